@@ -9,10 +9,7 @@ export type PreparedAds = {
 
 type RepeatedAd = { start: number; interval: number; slot: AdSlot };
 
-/**
- * Parses the positions of the slots: "1,3" stands for 1 and 3, "12...9" for 12, 21, 30 and so on. If two slots
- * have the same fixed position, the first one wins.
- */
+/** Parses the positions of the slots, such as "1,3" or "12...9", which means 12, 21, 30 and so on. */
 export function prepareAdConfig(slots: readonly AdSlot[] = []): PreparedAds {
   const fixedAds = new Map<string, AdSlot>();
   const repeatedAds = new Map<number, RepeatedAd>();

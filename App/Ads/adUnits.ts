@@ -9,10 +9,7 @@ const adUnitPrefix = `/${AD_NETWORK_ID}/${AD_TAG_DOMAIN}${AD_TAG_PREFIX}`;
 export const getAdTag = (tagOrPath = ''): string =>
   tagOrPath === '' || tagOrPath.startsWith('/') ? tagOrPath : adUnitPrefix + tagOrPath;
 
-/**
- * Returns the ad unit to request if the ad unit of this tag has no ad: "…_Default_lrec_2" for "_lrec_2". Returns an
- * empty string if there is none.
- */
+/** Returns the fallback for an ad unit without an ad: "…_Default_lrec_2" for "_lrec_2". */
 export function getDefaultAdTag(requestedTag: string): string {
   const kind = ['lrec', 'LiveTab_ArticleAd', 'articlead', 'galleryad'].find((name) =>
     requestedTag.includes(name),

@@ -15,10 +15,7 @@ export function usePaddingAroundAd() {
 /** Heights of the last ads, including padding. Keys: placement IDs. 0 means that no ad has loaded. */
 const heights = new Map<string, number>();
 
-/**
- * Reserves space for an ad, so the content below doesn't move when the ad loads. The reserved height fits the last ad
- * in this place and the tallest ad in `sizes`.
- */
+/** Reserves space for an ad, so the content below doesn't move when the ad loads. */
 export function useAdPlaceholder(placementId: string, sizes: readonly AdSize[] = []) {
   const [lastHeight, setLastHeight] = useState(heights.get(placementId));
   const { paddingTop, paddingBottom } = usePaddingAroundAd();

@@ -3,10 +3,7 @@ import { onAppStateChange } from '@/Platform/appState';
 /** In milliseconds. The first event after a longer pause starts a new session. */
 const SESSION_TIMEOUT = 30 * 60 * 1000;
 
-/**
- * Returns a function that creates the session parameters of an event. Call the returned function once for each event,
- * because each call resets the engagement time.
- */
+/** Returns a function that creates an event's session parameters. Each call resets the engagement time. */
 export function createSessionParamsGetter() {
   let sessionId = 0;
   let lastEventAt = 0;

@@ -12,18 +12,15 @@ import { storage } from '@/Platform/Storage/storage';
 import { waitUntilIdle } from '@/Platform/waitUntilIdle';
 
 /*
- * A hit is a tracked event or screen view. Hits are queued in order and sent in batches. A hit that the server always
- * rejects must not block the others, and a failing server must not be flooded with requests. What happens next depends
- * on the response:
+ * The queue sends hits (tracked events and screen views) in batches. One rejected hit must not block the others, and a
+ * failing server must not receive too many requests. So the next step depends on the response:
  *
- * - Accepted, or rejected with a permanent error such as 400: drop the batch and send the next batch immediately.
- * - No response, or the server is busy: pause, longer each time. After a timeout, don't send the batch again, as the
- *   server may have accepted it.
- * - Several hits rejected with another error, such as 500: one of the hits may be the cause. Mark all hits of the batch
- *   as suspects and send them one by one.
- * - A single hit rejected with such an error: move the hit to the end of the queue. If the hit was already a suspect,
- *   don't send it again for a while. Then send a full batch of other hits. If the server rejects this batch too, the
- *   server is at fault: pause, longer each time.
+ * - Accepted, or rejected with a permanent error such as 400: drop the batch and send the next one immediately.
+ * - No response, or the server is busy: send the batch again after a pause. Each pause is longer.
+ * - Timeout: pause too, but drop the batch, because the server may have accepted it.
+ * - Several hits rejected with another error, such as 500: send them one by one to find the hit that causes it.
+ * - A single hit rejected with such an error: send a batch of other hits. If the server rejects this batch too, the
+ *   server is at fault, so pause.
  */
 
 export type Batch<Hit> = readonly [Hit, ...Hit[]];
@@ -47,10 +44,7 @@ const MAX_QUEUE_SIZE = 1000;
 const MAX_QUEUE_LENGTH = 500_000;
 /** Maximum length of a hit, in characters. Servers reject requests that are too long, with all their hits. */
 export const MAX_HIT_LENGTH = 10_000;
-/**
- * The maximum number of hits that share a storage key. One key per hit would be slow: iOS keeps all values of up to
- * 1024 characters in one file and rewrites this file at each change.
- */
+/** Maximum number of hits per storage key. One key per hit is slow: iOS rewrites all short values at each change. */
 const HITS_PER_CHUNK = 10;
 
 type MeasuredHit<Hit> = { hit: Hit; length: number };
@@ -67,8 +61,8 @@ const isReadyToSend = ({ pausedUntil = 0 }: Pick<QueuedHit<unknown>, 'pausedUnti
   pausedUntil <= Date.now();
 
 /**
- * Returns whether the batch must not be sent again. This includes batches with a permanent error, because the server
- * may have accepted some of their hits. Exception: if a batch is too large (413), its hits are sent again one by one.
+ * Returns whether the batch must not be sent again. After a permanent error, the server may have accepted some hits.
+ * Exception: if a batch is too large (413), its hits are sent again one by one.
  */
 const canDiscardBatch = (response: ApiResponse, hitCount: number) =>
   response.ok || (isPermanentError(response) && !(response.status === 413 && hitCount > 1));
@@ -90,10 +84,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   let isSending = false;
   let pendingWrite: Promise<void> | undefined;
   let interval = INTERVAL;
-  /**
-   * Maximum number of hits in the next request. Drops to 1 if a request gets no response or its batch is rejected,
-   * then doubles with each success.
-   */
+  /** Maximum number of hits in the next request. */
   let batchSize = MAX_BATCH_SIZE;
   let timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -115,8 +106,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     } catch (error) {
       logError(`parsing ${chunk}`, error);
     }
-    // If no hit was invalid, leave the hits under their storage key, `chunk`. Otherwise, move them to new storage keys.
-    // Also move the hits of earlier app versions, which stored all hits under a single storage key, `key`.
+    // Keep complete chunks. Earlier app versions stored all hits under `key`: divide these hits into new chunks.
     if (isComplete && chunk !== key) return hits.map((hit) => ({ ...hit, chunk }));
     changedChunks.add(chunk);
     return hits.map(addToChunk);
@@ -187,28 +177,23 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     for (const { chunk } of removed) changedChunks.add(chunk);
   }
 
-  /**
-   * Returns the hits for the next request: either only suspects (hits from rejected requests) or only other hits. If
-   * the server has just rejected a hit (`wasRejected`), returns a full batch of other hits. Their request shows whether
-   * the server rejects only that hit or all requests.
-   */
+  /** Returns the hits for the next request: either only suspects or only other hits. */
   function getNextBatch(wasRejected: boolean) {
     const readyHits = queue.slice(0, dueCount).filter(isReadyToSend);
+    // After a rejection, send other hits to find out whether the server rejects all requests.
     const sendsSuspects = !wasRejected && readyHits[0]?.isSuspect === true;
     return readyHits
       .filter(({ isSuspect = false }) => isSuspect === sendsSuspects)
       .slice(0, wasRejected ? MAX_BATCH_SIZE : batchSize);
   }
 
-  /**
-   * Puts the hits of a failed request back at the start of the queue. Exception: if the server has rejected a request
-   * with only one hit, this hit moves to the end, so that it doesn't block the others.
-   */
+  /** Puts the hits of a failed request back into the queue. */
   function requeueHits(sent: readonly QueuedHit<Hit>[], isRejected: boolean) {
     const isSingle = isRejected && sent.length === 1;
     const pause = isSingle && sent[0]?.isSuspect && { pausedUntil: Date.now() + MAX_INTERVAL };
     const hits = isRejected ? sent.map((hit) => ({ ...hit, ...pause, isSuspect: true })) : sent;
     if (isSingle) {
+      // Move a rejected hit to the end of the queue, so that it doesn't block the others.
       setQueue([...queue, ...hits.map(addToChunk)]);
     } else {
       for (const { chunk } of hits) changedChunks.add(chunk);
@@ -244,8 +229,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       const { count, ...request } = createRequest([first, ...others]);
       const sent = batch.slice(0, count);
       removeHits(sent);
-      // Remove the hits from storage before sending them. Otherwise, if the OS kills the app during the request, the
-      // next session would send them again.
+      // Remove the hits from storage first. Otherwise they are sent twice if the OS kills the app during the request.
       await save();
       const response = await send({ method: 'POST', headers: {}, ...request });
       if (canDiscardBatch(response, count)) {
@@ -258,12 +242,10 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
       if (!isTimeout(response)) requeueHits(sent, !isUnavailable);
       const isBatchRejected = !isUnavailable && count > 1;
       if (isBatchRejected || isRequestOutcomeUnknown(response)) batchSize = 1;
-      // The server has rejected several suspects (hits from rejected requests) in one request. Send them again
-      // immediately, but one by one, to find the hit that the server rejects. `batchSize` is 1 now.
+      // Send rejected suspects again immediately, but one by one, to find the hit that causes the error.
       if (isBatchRejected && sent[0]?.isSuspect) continue;
       consecutiveFailures++;
-      // Double the interval, because the server may be overloaded. Exception: if the request contained only a hit that
-      // the server had already rejected twice, the cause is probably the hit, not the server.
+      // If the server had already rejected this hit twice, the cause is probably the hit, not an overloaded server.
       const isKnownRejection = !isUnavailable && Boolean(sent[0]?.pausedUntil);
       if (!isKnownRejection) interval = Math.min(2 * interval, MAX_INTERVAL);
       // Stop after a second rejection in a row: the server is probably at fault, not the hits.
@@ -282,8 +264,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
 
   return {
     add(hit: Hit) {
-      // If all queued hits are paused (see `pausedUntil`), the timer runs until the first pause ends. Stop the timer,
-      // so that `scheduleSending` starts a shorter one for the new hit.
+      // If all queued hits are paused, the current timer is too long for the new hit. `scheduleSending` restarts it.
       if (!queue.some(isReadyToSend)) stopTimer();
       setQueue([...queue, ...measureHit(hit).map(addToChunk)]);
       void save();

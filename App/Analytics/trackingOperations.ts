@@ -6,8 +6,7 @@ type Report =
   { screenName: string } | { category: string; action: string; payload?: TrackingPayload };
 
 /**
- * Returns a function that creates an event with these fields. Pass it a value for each field. For example, this event
- * contains the account ID "42":
+ * Returns a function that creates an event. For example, this event contains the account ID "42":
  *
  *   defineEvent(category, action, 'accountId')('42')
  */

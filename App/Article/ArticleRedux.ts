@@ -33,10 +33,7 @@ export const ArticleSlice = defineSlice(
 
 export const { Actions: ArticleActions } = ArticleSlice;
 
-/**
- * Finds an article among the related articles of all stored articles. Returns an array with at most one `Article`,
- * which has a title and an image, but no text.
- */
+/** Finds the summary of an article in the related articles of all stored articles. Returns at most one. */
 export function findRelatedSummaries({ article }: StoreState, articleId: string): Article[] {
   for (const { related } of article.values()) {
     const found = related.find(({ data }) => data.articleId === articleId);

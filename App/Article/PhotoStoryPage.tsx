@@ -43,11 +43,7 @@ const sections: Record<string, Section<PageContent>> = {
   comments: ({ comments }) => comments,
 };
 
-/**
- * The page of a photo story in the article pager. When the user swipes to this page, the screen with the photos opens.
- * After the user has closed that screen, this page shows the comments. If there is no other article to swipe to, this
- * page closes, too.
- */
+/** A photo story in the article pager. When the user swipes to this page, the screen with the photos opens. */
 export function PhotoStoryPage({ story, isLoaded, problem, isOnlyPage, onLoad }: Props) {
   const { articleId } = story;
   const isFocused = useIsPageFocused();
@@ -61,6 +57,7 @@ export function PhotoStoryPage({ story, isLoaded, problem, isOnlyPage, onLoad }:
     open();
     setOpened(true);
   });
+  // If there is no other article to swipe to, this page closes when the user closes the photos.
   const closeIfOnlyPage = useEffectEvent(() => {
     if (isOnlyPage) dispatch(back(key));
   });

@@ -35,10 +35,7 @@ export type PageContent = {
   onPressRelated: (index: number, target: string) => void;
 };
 
-/**
- * Returns whether the page shows a video or an image above the title. The summary of an article doesn't specify this,
- * so the page shows the video if the summary has one.
- */
+/** Returns what to show above the title. Summaries have no `detailPageTopDisplay`: show their video, if any. */
 const getTopMediaType = ({ detailPageTopDisplay, video }: ArticleOrSummary) =>
   detailPageTopDisplay ?? (video ? 'video' : 'image');
 

@@ -22,10 +22,7 @@ type Options = {
   isCurrent: boolean;
   /** True if a link has opened the article. The app then refetches the article, because it may have changed. */
   isFromLink: boolean;
-  /**
-   * True if the user has opened this screen from the article's page. The hook then doesn't refetch an outdated article,
-   * because the article's page has already done so.
-   */
+  /** True if this screen was opened from the article's page. That page has already refetched an outdated article. */
   isOpenedFromArticle?: boolean;
 };
 

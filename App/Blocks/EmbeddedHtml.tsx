@@ -14,10 +14,7 @@ type Props = {
   html: string;
   title: string;
   width: number;
-  /**
-   * The height until the page reports its own height. With 0, an off-screen page loads faster, because browsers don't
-   * throttle off-screen pages without a height.
-   */
+  /** The height until the page reports its own height. Browsers load off-screen pages faster if this height is 0. */
   height?: number;
   scrollEnabled?: boolean;
   /** Appended to the default user agent. */
@@ -27,8 +24,8 @@ type Props = {
 };
 
 /**
- * The URL of the embedded page. YouTube videos don't play on pages without a URL. Don't use https: Android could let an
- * https page use the camera without asking the user.
+ * YouTube videos only play on pages with a URL.
+ * Don't use https: Android could let an https page use the camera without asking the user.
  */
 const baseUrl = `http://${getBundleId()}`;
 
@@ -80,10 +77,11 @@ export function EmbeddedHtml({ html, title, width, height = 0, onLink, ...props 
 }
 
 /**
- * Runs in the embedded page and reports the page's height to the app, also while the page is off-screen. Otherwise the
- * text would move when the user scrolls to the page. Android scales down pages that are wider than the WebView, so the
- * script scales the height, too. The script must also run in old WebViews, which lack `visualViewport` and
- * `ResizeObserver`.
+ * Runs in the embedded page and reports the page's height to the app.
+ *
+ * - Reports the height of off-screen pages too. Otherwise the text would move when the user scrolls to the page.
+ * - Scales the height, because Android scales down pages that are wider than the WebView.
+ * - Must run in old WebViews, which lack `visualViewport` and `ResizeObserver`.
  */
 const reportHeightScript = `{
   const { documentElement: page } = document;

@@ -5,10 +5,7 @@ type Size = { fontSize: number; lineHeight: number };
 
 const createTextSize = (fontSize: number, lineHeight: number): Size => ({ fontSize, lineHeight });
 
-/**
- * Returns a function that converts the text size setting to a font size. Pass the sizes from small to large. For
- * unknown settings, the function returns the second size.
- */
+/** Returns a function that converts the text size setting to a font size. Pass the sizes from small to large. */
 const createFontSizeGetter = (...sizes: [Size, Size, ...Size[]]) => {
   const [, defaultSize] = sizes;
   return (fontScale: number): Size => sizes[fontScale] ?? defaultSize;

@@ -15,10 +15,7 @@ function cachePageHeight(html: string, newHeight: number) {
   return height;
 }
 
-/**
- * Returns the height of an embedded page, and functions to update it. While a page reloads, it keeps its last height,
- * so that the text around it doesn't move.
- */
+/** Returns the height of an embedded page. A reloading page keeps its height, so the text around it doesn't move. */
 export function useEmbeddedPageHeight(html: string, initialHeight: number, reloadCount: number) {
   const getStoredHeight = () => heights.get(html) ?? initialHeight;
   const [height, setHeight] = useState(getStoredHeight);

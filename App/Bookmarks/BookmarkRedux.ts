@@ -109,10 +109,7 @@ export const Bookmark = defineSlice(
         unsent: state.unsent.filter((change) => change !== completed),
       }),
     ),
-    /**
-     * Removes the unsent changes and their bookmarks from the store. Dispatch this action before you dispatch the
-     * changes again, otherwise the store would contain them twice.
-     */
+    /** Removes unsent changes, so the store doesn't contain them twice when they are dispatched again. */
     revertUnsentChanges: on(undefined, (state) => {
       const bookmarkParams = state.unsent.flatMap((change) => change.bookmarkParams);
       return { ...removeArticles(state, { bookmarkParams }), unsent: [] };
@@ -126,16 +123,9 @@ export const Bookmark = defineSlice(
 
     updateBookmarkArticles: on(toBookmarkPayload, updateArticles),
     updateBookmarkAddArticles: on(toBookmarkPayload, addArticles()),
-    /**
-     * Restores and selects bookmarks that could not be deleted. Without a selection, the next tap on the delete button
-     * would delete all bookmarks.
-     */
+    /** Restores bookmarks and selects them. Without a selection, the delete button would delete all bookmarks. */
     restoreBookmarkArticles: on(toBookmarkPayload, addArticles(true)),
-    /**
-     * Disables "Delete all" after a deletion without a response, because the user may tap the delete button again. If
-     * the server has already deleted the selected bookmarks, the selection is empty, and the button would delete all
-     * others.
-     */
+    /** Disables "Delete all" if a deletion had no response. Otherwise a second tap could delete all other bookmarks. */
     markDeletionUncertain: on(undefined, (state) => ({ ...state, isDeletionUncertain: true })),
     updateBookmarkRemoveArticles: on(toBookmarkPayload, removeArticles),
     clearBookmarkArticles: on(undefined, (state) => ({ ...state, articles: [], isSync: false })),

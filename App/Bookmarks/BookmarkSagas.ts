@@ -52,8 +52,7 @@ const parseIds = fields({
 function* fetchBookmarkIds(_action: Action, queuedActions: readonly Action[]): SagaGenerator {
   const response = parseResponse(yield* vxProfileApi.getProfile(), parseIds);
   if (!response.ok) return yield* clearFetchingFlagIfIdle(queuedActions);
-  // Ignore this response, because it doesn't contain the bookmark changes that are still queued. The new request is
-  // queued behind these changes.
+  // The response lacks the changes that are still queued. Request the bookmarks again after these changes.
   if (queuedActions.some(isBookmarkChange)) return yield* put(getBookmarkArticleIds());
   const { bookmarks } = response.data.result.account;
   yield* put(
@@ -101,10 +100,7 @@ function* sendRemovedBookmarks(change: Change, queuedActions: readonly Action[])
   yield* finishSentBookmarkChange(change, queuedActions, response);
 }
 
-/**
- * After this many connection errors in a row, the app stops retrying a request. Errors don't count while the whole
- * server is unreachable.
- */
+/** The app stops retrying after this many errors in a row. Errors while the server is unreachable don't count. */
 const MAX_FAILURES = 3;
 
 /** Sends a request and retries it after connection errors. Retries are safe: repeated changes have no effect. */
@@ -172,10 +168,7 @@ function* requestBookmarkIdsIfSignedIn(): SagaGenerator {
 
 const parseMemberBookmarks = list(fields({ articleId: id, articleUrl: optional(text, '') }));
 
-/**
- * Stores the bookmarks from the member profile. If the user has an SSO session, the bookmarks of the SSO profile
- * replace them later.
- */
+/** Stores the member profile's bookmarks. For users with an SSO session, the SSO profile's bookmarks replace them. */
 function* storeMemberBookmarks({
   bookmarks,
 }: ActionOf<typeof SessionActions.memberSignedIn>): SagaGenerator {

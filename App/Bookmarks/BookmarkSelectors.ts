@@ -5,20 +5,14 @@ import type { BookmarkParam, BookmarkState } from './BookmarkRedux';
 
 export const listParams = { listType: ListType.BOOKMARK_ARTICLE };
 
-/**
- * Returns whether "Delete all" is enabled. The button is disabled while the list may be outdated, so that the user
- * doesn't delete bookmarks that the list doesn't show.
- */
+/** Returns false while the list may be outdated: the user must not delete bookmarks that the list doesn't show. */
 export function canDeleteAllSelector(state: StoreState): boolean {
   const { fetching, error } = getListFromState(state, listParams);
   const { isSync, isDeletionUncertain } = state.bookmark;
   return isSync && !isDeletionUncertain && !fetching && error === null;
 }
 
-/**
- * Returns whether the bookmark list has loaded, and whether it is up to date. For example, a list without the newest
- * bookmark is outdated.
- */
+/** Returns whether the bookmark list has loaded, and whether it is up to date. */
 export function getBookmarkListLoadStatus(state: StoreState) {
   const list = getListFromState(state, listParams);
   const { listItemInfos, nextOffset, isEndOfList, fetching, error } = list;

@@ -140,8 +140,7 @@ test('if the outcome of a change is unknown, the IDs are fetched to find out', a
   expect([getIds(), canDeleteAll()]).toEqual(['1,2', true]);
   respondWithIds('2');
   await run(BookmarkActions.removeBookmarkArticles([bookmark1]));
-  // The server has deleted bookmark 1 without a response, so the user may tap the delete button again. This tap must
-  // not delete all other bookmarks.
+  // The server has deleted bookmark 1 without a response. A second tap must not delete all other bookmarks.
   expect([getIds(), canDeleteAll()]).toEqual(['2', false]);
   await run(BookmarkActions.unselectBookmarkArticlesAll());
   expect(canDeleteAll()).toBe(true);

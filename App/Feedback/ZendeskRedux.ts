@@ -23,10 +23,7 @@ const INITIAL_STATE = defineRecord('ZendeskStateRecord', {
   isUploading: false,
   /** The body of the server's response if the last feedback could not be sent. */
   error: null as unknown,
-  /**
-   * Unsent drafts, by author. The app deletes a draft when the user sends or closes the form. It keeps the draft if a
-   * deep link opens another screen instead of the form.
-   */
+  /** Unsent drafts, by author. Kept if a deep link opens another screen, but deleted if the user closes the form. */
   drafts: Map<string, FeedbackDraft>(),
 })();
 

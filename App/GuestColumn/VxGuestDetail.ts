@@ -76,16 +76,14 @@ export const parseVxGuestDetail =
     };
   };
 
-/**
- * Converts a post to the article format that `App/Comments` requires, so that users can comment on the post. The ID has
- * a prefix, because an article may have the same ID.
- */
+/** Converts a post to the article format that `App/Comments` requires. */
 export const convertPostToArticle = ({
   articleId,
   title,
   commentUrl,
   blockComment,
 }: VxGuestDetail) => ({
+  // The prefix is necessary because an article may have the same ID.
   articleId: `post-${articleId}`,
   serviceId: articleId,
   title,

@@ -35,8 +35,7 @@ export const ChannelPage = memo(({ channel, isSelected, selectedListRef, scrollP
         !startup.get('isOpenAppFromPush'),
     ),
   );
-  // Whether the user has switched to another tab or channel. The list reloads when the user returns. Don't defer this
-  // value: if the user returns quickly, a deferred value would never change, and the list would not reload.
+  // Don't defer `hasLeft`: it would stay false if the user returned quickly, and the list would not reload.
   const hasLeft = useSelector(
     ({ navigation: { currentRouteName: name } }) =>
       !isSelected || (name !== BottomTabRoutes.Home && isBottomTabRoute(name ?? '')),

@@ -49,10 +49,7 @@ const parseLabel = fields({ publishName: optional(text, '') });
 
 const { DEFINED_ACTION, CATEGORY, RECOMMEND, POPULAR, ISSUE } = ChannelActionTypes;
 
-/**
- * Maps the server's `actionType` and `actionLink` of a channel to the app's own `actionType`. Other channels keep the
- * server's `actionType`.
- */
+/** The app's own `actionType` for some channels, keyed by the server's `actionType` and `actionLink`. */
 const specialLists = new Map<string, string>([
   [`${DEFINED_ACTION} homepage`, RECOMMEND],
   [`${DEFINED_ACTION} app_popular`, POPULAR],

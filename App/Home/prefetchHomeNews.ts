@@ -3,10 +3,7 @@ import { put, type SagaGenerator, select } from '@/Store/effects';
 import { getChannelListType, getChannelsWithPage } from './channelPages';
 import { getChannels } from './HomeSelectors';
 
-/**
- * Requests the news of the first channel before Home has rendered. Does nothing if a push notification opened the app
- * on another screen.
- */
+/** Requests the news of the first channel before Home has rendered. */
 export function* prefetchHomeNews(): SagaGenerator {
   if (yield* select(({ startup }) => startup.get('isOpenAppFromPush'))) return;
   const [first] = getChannelsWithPage(yield* select(getChannels));

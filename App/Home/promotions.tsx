@@ -24,10 +24,7 @@ export const promotionCarousel: Carousel = {
   resetImpressions: HomePageEntranceManager.resetImpressions,
 };
 
-/**
- * Requests the publisher's promotions. Run this saga once per app launch. After a launch from a push notification, the
- * request waits until the recommendations are visible.
- */
+/** Requests the publisher's promotions. Run this saga only once per app launch. */
 export function* requestPromotions(): SagaGenerator {
   ZabroAppWidgetManager.init({
     appVersion: String(getAppVersionNumber()),

@@ -5,10 +5,7 @@ import { useSelector } from '@/Store/hooks';
 import { getChannelKey } from './channelPages';
 import type { HomeMenuItem } from './HomeMenuItem';
 
-/**
- * Returns the channel whose splash ad must be shown. An ad appears when the user taps another channel or returns from
- * another tab, but not after a swipe.
- */
+/** Returns the channel whose splash ad must be shown. Swiping to another channel shows no ad. */
 export function useChannelWithSplashAd(pages: readonly HomeMenuItem[]) {
   const [tappedKey, setTappedKey] = useState<string>();
   const [isDue, setIsDue] = useState(false);

@@ -11,10 +11,7 @@ import { useDispatch, useSelector, useStore } from '@/Store/hooks';
 
 const ALERT_NAME = 'featureIntroAlert';
 
-/**
- * The ID of the intro that the user has neither confirmed nor dismissed. The app shows this intro again when the user
- * returns to the list.
- */
+/** The ID of the intro that the user has not answered yet. The intro reappears when the user returns to the list. */
 let pendingIntroId: number | undefined;
 
 /** Shows an alert about each new feature once, while the recommendations are visible. */

@@ -11,10 +11,7 @@ export const createHeaderOptions =
     ...options,
   });
 
-/**
- * Creates the header options of screens with the result of a scan. There is no back button: the user closes the screen
- * with the button below the result.
- */
+/** Creates the header options of scan results. The user closes these screens with the button below the result. */
 export const createResultHeaderOptions = (title?: PlainTextKey) =>
   createHeaderOptions(title, {
     headerBackVisible: false,

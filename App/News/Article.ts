@@ -49,10 +49,7 @@ const parseSummary = fields({
 export const parseVideo: Parser<Video> = parseVideoFields;
 
 const channel = { videoChannelId: optional(id, '') };
-/**
- * Parses the ad channel of an article's videos. In feeds, `videoChannelId` is a field of `video`. In the article API,
- * `videoChannelId` is a field of the article.
- */
+/** `videoChannelId` is a field of `video` in feeds, but a field of the article in the article API. */
 const parseVideoChannel = fields({ ...channel, video: optional(fields(channel), null) });
 
 /** The data of an article that lists show. Does not include the text of the article. */

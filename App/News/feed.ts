@@ -46,10 +46,7 @@ const parsePage = fields({
   nextOffset: optional(text, null),
 });
 
-/**
- * Parses a page of a feed. The empty last page may have no `items`. Any other page without `items` is invalid and must
- * not replace the loaded entries.
- */
+/** Parses a page of a feed. Throws an error if `items` is missing, except on the empty last page. */
 export const parseFeed: typeof parsePage = (response) =>
   parsePage(isEmptyLastPage(response) ? { ...response, items: [] } : response);
 

@@ -6,10 +6,7 @@ import { fields, type Parser, record, text, unchecked } from '@/Backend/parsers'
 import { logError } from '@/Platform/log';
 import { openDocumentsFolder } from '@/Platform/Storage/folder';
 
-/*
- * Icons that can change without an app update. The device stores a manifest with their URLs, and an image file for
- * each icon. Failed downloads are retried at the next app launch or with the next manifest.
- */
+/* Icons that can change without an app update. The device stores their images and a manifest with their URLs. */
 
 const MANIFEST = 'images.json';
 
@@ -26,13 +23,11 @@ const isNewer = (updatedAt: unknown, previousUpdatedAt: unknown) =>
       typeof previousUpdatedAt === 'string' &&
       updatedAt > previousUpdatedAt;
 
-/**
- * Returns the file name for the URL of an icon. Returns undefined for unsafe URLs: without HTTPS, or with a name that
- * would leave the folder, overwrite the manifest or make Android's file API throw.
- */
+/** Returns the file name for the URL of an icon, or undefined if the URL is unsafe. */
 export function urlToFileName(url?: string): string | undefined {
   if (!url?.startsWith('https://')) return;
   const [name = ''] = url.replaceAll('https://', '').replaceAll('/', '-').split(/[#?]/, 1);
+  // Reject names that would leave the folder, overwrite the manifest or make Android's file API throw.
   return /^\.*$|[\\%[\]|]/.test(name) || name === MANIFEST ? undefined : name;
 }
 
@@ -44,6 +39,7 @@ async function downloadManifestIcons(manifest: Manifest) {
   for (const url of Object.values(manifest.images)) {
     const name = urlToFileName(url);
     if (!name || folder.find(name)) continue;
+    // If the download fails, the app retries it at the next launch.
     await folder.download(url, name).catch((error) => logError('downloading an icon', error));
   }
 }

@@ -14,10 +14,7 @@ import { fayeResponseGuard } from './fayeResponseGuard';
  */
 export type Feed = Readonly<{ feed: string; accountId: string; token: string }>;
 
-/**
- * Creates a selector for one of the member's feeds. The selector returns undefined for guests, and until the feed's
- * token has loaded. `feedToken` is the selector for the token.
- */
+/** Creates a selector for a feed of the member. The selector returns undefined until the feed's token has loaded. */
 export const getMemberFeed =
   (feed: string, feedToken = tokenSelector('notificationCenter', feed)) =>
   (state: StoreState): Feed | undefined => {
@@ -48,10 +45,7 @@ export const followFeed = (followerFeed: Feed, followedAccountId: string) =>
     ),
   );
 
-/**
- * Subscribes to new activities. Returns a function that ends the subscription. Each feed can only have one subscription
- * at a time.
- */
+/** Subscribes to new activities and returns the unsubscribe function. A feed can only have one subscription. */
 export function subscribeToFeed(
   feed: Feed,
   onActivities: (activities: readonly unknown[]) => void,

@@ -9,10 +9,7 @@ type Extension = Parameters<ReturnType<StreamClient['getFayeClient']>['addExtens
  */
 const CONNECTION_TYPES: readonly unknown[] = ['websocket', 'long-polling'];
 
-/**
- * Protects the app from invalid responses. Faye, the library for subscriptions, throws an error for them in a callback.
- * No caller can catch that error, so the app would crash on phones. This extension logs the error.
- */
+/** Logs the errors that Faye, our subscription library, throws for invalid responses. Otherwise the app would crash. */
 export const fayeResponseGuard: Extension = {
   outgoing: (message, pass) => pass(message),
   incoming(message, pass) {

@@ -19,16 +19,14 @@ export function PhotoStoryScreen() {
   return <MediaViewer {...viewer} shareInfo={shareInfo} onClose={useCloseViewer()} />;
 }
 
-/**
- * Returns a function that closes the viewer. If a link opened an article screen that redirected to the viewer, the
- * function also closes the article screen, because that screen is empty.
- */
+/** Returns a function that closes the viewer. */
 function useCloseViewer() {
   const { key, params } = useScreen<'PhotoStoryV2'>();
   const { getState } = useStore();
   const { back } = useNavigation();
 
   const close = () => {
+    // If a link opened the viewer through an article screen, close that screen too, because it is empty.
     const previousRoute = getCurrentStackFirstRoute(getState().navigation)?.routes?.at(-2);
     back(
       params?.isFromDeepLink && previousRoute?.routeName === 'ArticleDetail'

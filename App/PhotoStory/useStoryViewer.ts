@@ -15,10 +15,7 @@ type Options = {
   articleId: string;
   /** The image that is shown first. */
   mediaId?: string | number;
-  /**
-   * The main image of an old photo story. The viewer adds this image as the first page, because the story's image list
-   * doesn't always contain it.
-   */
+  /** The main image of an old photo story, shown first. The story's image list doesn't always contain this image. */
   mainImage?: Media;
   /** Whether a link opened the viewer. The app then refetches the article, because the stored one may be outdated. */
   isFromLink?: boolean;

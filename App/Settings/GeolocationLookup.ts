@@ -11,8 +11,8 @@ type Store = {
 };
 
 /**
- * Returns the device's position, or `defaultLocation` if the position is unavailable. Never rejects. If the last
- * request with this `serviceKey` was less than `interval` milliseconds ago, returns the stored position.
+ * Returns the device's position, or `defaultLocation` if the position is unavailable.
+ * Returns the stored position if the last request for `serviceKey` was less than `interval` milliseconds ago.
  */
 export async function getGeolocation(
   { dispatch, getState }: Store,

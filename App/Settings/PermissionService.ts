@@ -15,10 +15,7 @@ export async function checkPermission(permission: Permission): Promise<Permissio
   }
 }
 
-/**
- * Returns what to do about a permission: show the system prompt (`request`), open the system settings (`redirect`) or
- * nothing. For a blocked permission, returns `redirect` only if the last request was long enough ago.
- */
+/** Returns whether to show the system prompt (`request`), open the system settings (`redirect`) or do nothing. */
 export function shouldAskForPermission(
   status: PermissionStatus | 'error',
   lastRequestTime: number,

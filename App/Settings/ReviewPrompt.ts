@@ -11,10 +11,7 @@ import { os } from '@/Platform/os';
 import type { AppStore } from '@/Store/createAppStore';
 import { ReviewActions } from './ReviewRedux';
 
-/**
- * Shows the review prompt if the user has opened the app on enough days since the last prompt. Call this when the user
- * closes an article or a video.
- */
+/** Shows the review prompt if the user has opened the app on enough days since the last prompt. */
 export function checkShowPopUpReview({
   dispatch,
   getState,
@@ -26,8 +23,7 @@ export function checkShowPopUpReview({
 
   const restartCount = (durationType: string) =>
     void dispatch(ReviewActions.setRemainingReviewShownDurationType(durationType));
-  // Start to count the days until the next review prompt now, because the user may quit the app without answering this
-  // prompt.
+  // Restart the count before the user answers the prompt, because the user may quit the app instead.
   restartCount('afterDismissDuration');
   showAlert({
     title: t('review.askForReview'),

@@ -24,10 +24,7 @@ const parseTransaction = fields({
   targetAccountId: optional(text, undefined),
 });
 
-/**
- * Subscribes to the member's transactions. When another member scans the QR code on this screen and transfers points,
- * the app opens the result. Returns a function that renews the subscription.
- */
+/** Opens the result when another member has scanned this member's QR code and transferred points. */
 export function useTransactionSubscription(): () => void {
   const dispatch = useDispatch();
   const [subscriptionCount, resubscribe] = useReducer((count: number) => count + 1, 0);

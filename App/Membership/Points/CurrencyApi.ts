@@ -6,13 +6,11 @@ import { isMemberTokenRejected, parseBalance, parseTransactionPage } from './Cur
 /** The ID of membership points, which are the only currency. */
 const currencyTypeId = 1;
 
-/**
- * The API for membership points. The app doesn't retry failed requests, because the server may have transferred the
- * points. Check responses to requests that transfer points with `getTransferOutcome()`.
- */
+/** The API for membership points. Check the responses to transfers with `getTransferOutcome()`. */
 const CurrencyApi = defineClient(
   {
     baseUrl: 'CURRENCY_API_BASE_URL',
+    // The server may have transferred the points although the request failed.
     retry: false,
     headers(state): Record<string, string> {
       const userJwt = memberToken.getToken(state);

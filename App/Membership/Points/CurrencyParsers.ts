@@ -37,10 +37,7 @@ export const isMemberTokenRejected = (response: ApiResponse): boolean =>
 export const getErrorMessage = (response: ApiResponse): string =>
   errorMessageFromCode(getErrorCode(response));
 
-/**
- * The outcome of a request that transfers points. "unknown" means that the server may have transferred the points:
- * don't tell the user that the transfer has failed, and don't suggest a retry.
- */
+/** "unknown" means that the server may have transferred the points, so don't report a failure or suggest a retry. */
 export type Outcome = 'done' | 'rejected' | 'unknown';
 
 export function getTransferOutcome(response: ApiResponse): Outcome {

@@ -19,10 +19,7 @@ import { useRedirectIfPointsDisabled } from './useRedirectIfPointsDisabled';
 const PAGE_SIZE = 20;
 /** How long the refresh indicator is visible, in milliseconds, even if the transactions load faster or slower. */
 const SPINNER_DURATION = 1000;
-/**
- * The footer has a fixed height. If the content height changed, the list would call `onEndReached` again and request
- * pages in a loop.
- */
+/** The footer's height is fixed: if the content height changed, the list would request pages in a loop. */
 const FOOTER_HEIGHT = 120;
 
 /** All transactions, grouped by month. */

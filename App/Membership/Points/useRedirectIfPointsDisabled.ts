@@ -4,16 +4,10 @@ import { navigate } from '@/Navigation/actions';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { useDispatch, useSelector } from '@/Store/hooks';
 
-/**
- * How long to wait for the app config before redirecting the user to the home screen, in milliseconds. If a link has
- * launched the app, the config may still be loading.
- */
+/** Time to wait for the app config, in milliseconds. The config may still be loading if a link has opened the app. */
 const CONFIG_TIMEOUT = 10_000;
 
-/**
- * Returns whether the app config has enabled the point system. If not, redirects to the home screen. Doesn't redirect
- * while another screen covers this screen, because the user may be paying there.
- */
+/** Returns whether the point system is enabled. If not, redirects to the home screen. */
 export function useRedirectIfPointsDisabled(): boolean {
   const dispatch = useDispatch();
   const isFocused = useIsScreenFocused();
@@ -21,6 +15,7 @@ export function useRedirectIfPointsDisabled(): boolean {
   const isConfigured = useSelector((state) => appConfigStateSelector(state) === 'SUCCESS');
 
   useEffect(() => {
+    // Don't redirect while another screen covers this screen, because the user may be paying there.
     if (isEnabled || !isFocused) return;
     const timer = setTimeout(() => dispatch(navigate('Main')), isConfigured ? 0 : CONFIG_TIMEOUT);
     return () => clearTimeout(timer);

@@ -56,10 +56,7 @@ export function parseRejection(response: ApiResponse): Rejection {
   return { ...rejection.text, errorCode: getErrorCode(response) ?? INVALID_CODE };
 }
 
-/**
- * Creates the result for a request without a usable response. The texts don't say that redeeming has failed, because
- * the server may have added the points.
- */
+/** The result for an unknown outcome. The texts report no failure, because the server may have added the points. */
 export const createUnknownOutcomeResult = (): Rejection => ({
   errorCode: INVALID_CODE,
   title: t('scanResultScreen'),

@@ -84,10 +84,7 @@ export function getReferralAlertPropsByResponseCode(
   };
 }
 
-/**
- * Returns an alert for a member who invites friends. "BindPhoneNumber" warns that members without a bound phone number
- * earn no points. "other" reports an error.
- */
+/** Returns an alert for a member who invites friends. "BindPhoneNumber" warns that the member will earn no points. */
 export const getReferralAlertPropsByType = (
   type: 'BindPhoneNumber' | 'other',
   accountId: AccountId,
@@ -120,10 +117,7 @@ export const getReferralAlertPropsByType = (
         onPressPositive: { action: navigate('Main') },
       };
 
-/**
- * Returns the alert that asks a member to bind a phone number, or a guest to sign up with one. As soon as the user has
- * done so, the app redeems the referral code.
- */
+/** Returns the alert that asks the user to bind a phone number. The app then redeems the referral code. */
 export const getReferralAlertPropsByLoginState = (
   isMember: boolean,
   code: string,

@@ -11,10 +11,7 @@ import { useTranslate } from '@/I18n/translator';
 import { useStore } from '@/Store/hooks';
 import { getReferralAlertPropsByType } from './PopUpAlertProps';
 
-/**
- * Returns a function that shares the member's referral link. If no phone number is bound, the function first opens an
- * alert.
- */
+/** Returns a function that shares the member's referral link. If no phone number is bound, an alert opens first. */
 export function useInviteFriends() {
   const t = useTranslate();
   const { dispatch, getState } = useStore();

@@ -8,10 +8,7 @@ const INITIAL_STATE = {
   pendingScans: [] as readonly string[],
 };
 
-/**
- * Scans of codes that transfer or earn points. Each scan sends one request and has a unique ID. The result screen uses
- * this ID to find the result.
- */
+/** Scans of codes that transfer or earn points. The result screen uses the scan's ID to find the result. */
 export const PointScan = defineSlice(
   { key: 'pointScan', initial: INITIAL_STATE, resetOn: 'memberLogout' },
   (on) => ({

@@ -10,11 +10,9 @@ scannedCodeSlot.fill({
   reset: QRCodeActions.resetQrCodeValue,
 });
 
-/**
- * The QR code scanner that web pages open. Also registers `pointScanSagas` for the scanners in `Redeem` and `Transfer`:
- * after a scan, these sagas send the request that earns or transfers points.
- */
+/** The QR code scanner that web pages open. */
 export const scanner: Feature = {
+  // `PointScan` and its sagas belong to the scanners in `Redeem` and `Transfer`.
   slices: [QRCode, PointScan],
   sagas: pointScanSagas,
   routes: {

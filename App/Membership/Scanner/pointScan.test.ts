@@ -6,12 +6,10 @@ import { createAppStore } from '@/Store/createAppStore';
 import { PointScan, PointScanActions } from './PointScanRedux';
 import { pointScanSagas } from './pointScanSagas';
 
-/**
- * Starts the app. `results` contains the IDs of all scans, which are also the route keys of their result screens.
- * `sent` contains only the IDs of scans whose request has been sent.
- */
 function start({ isConnected = true } = {}) {
+  /** The IDs of the scans whose requests have been sent. */
   const sent: string[] = [];
+  /** The IDs of all scans. They are also the route keys of the result screens. */
   const results: string[] = [];
   const { dispatch, getState } = createAppStore({
     slices: [NetworkState, Navigation, PointScan],
@@ -22,8 +20,7 @@ function start({ isConnected = true } = {}) {
         const { type, scanId } = Object(action);
         if (type === 'SENT') sent.push(scanId);
         const newest = results.at(-1) ?? '';
-        // Simulate the navigation to the newest result screen. `reset` closes the result screens of earlier scans,
-        // `replace` keeps them open.
+        // Open the newest result screen. `reset` closes earlier result screens, `replace` keeps them open.
         if (type === reset.type) focusScreen(newest, newest);
         if (type === replace.type) focusScreen(newest, ...results);
         return done;

@@ -10,10 +10,7 @@ import { PointScanActions } from './PointScanRedux';
 
 const { codeScanned, removePendingScan } = PointScanActions;
 
-/**
- * Opens the result screen of a scan. Sends the request as soon as the device is online and this screen is focused. If
- * the user closes the screen or leaves the app first, the request is never sent.
- */
+/** Opens the result screen of a scan. Then sends the request, unless the user closes the screen or leaves the app. */
 function* sendScanRequest({
   scanId,
   openResult,
@@ -32,8 +29,7 @@ function* sendScanRequest({
   if (shouldSend) yield* put(request);
   if (isInBackground) {
     yield* put(NavigationActions.closeWhenFocused(screenKey));
-    // Remove the pending scan only after its result screen has closed. Otherwise the result screen would show that the
-    // result is unknown, although no request was sent.
+    // Keep the scan pending until its screen has closed. Otherwise the screen would report an unknown result.
     yield* waitUntil(isScreenClosed);
   }
   yield* put(removePendingScan(scanId));

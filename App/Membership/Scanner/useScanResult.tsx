@@ -13,9 +13,8 @@ import { Images } from '@/Themes/Images';
 type ScanRequest = { scanId: string | null; fetching: boolean };
 
 /**
- * Returns the request of a scan, including its result, when the request has finished. Until then, returns undefined.
- * Returns "unknown" if the store no longer contains the request, for example after another scan. Closes the screen when
- * the member signs out.
+ * Returns the request of a scan, including its result, or undefined until the request has finished.
+ * Returns "unknown" if the store no longer contains the request, for example after another scan.
  */
 export function useScanResult<Request extends ScanRequest>(
   scanId: string | undefined,

@@ -9,10 +9,7 @@ import { parseTicketOrderPage } from './TicketOrder';
 
 const ticketTokenSelector = tokenSelector('ticketing');
 
-/**
- * Fetches a new ticket token if the token is missing or has expired. Otherwise the server would reject the next request
- * for tickets.
- */
+/** Fetches a new ticket token if the token is missing or has expired. */
 function* renewExpiredToken(): SagaGenerator {
   const token = yield* select(ticketTokenSelector);
   if (!token || isJwtExpired(token)) yield* waitForServiceTokens();
@@ -38,8 +35,7 @@ const TicketApi = defineClient(
       ensureValid: renewExpiredToken,
       isRejected: (response) => isTokenExpired(response) || isTicketTokenInvalid(response),
       refresh: waitForServiceTokens,
-      // A complete sign-out deletes the rejected ticket token. Otherwise the app would send the token again after the
-      // next sign-in, and the user would be signed out again.
+      // Delete the rejected token with a complete sign-out. Otherwise the token would end the next session, too.
       endedSignIn: 'both',
     },
   },

@@ -47,10 +47,7 @@ export const Tickets = defineSlice(
 
 export const { Actions: TicketsActions } = Tickets;
 
-/**
- * Returns the orders of all pages without duplicates. An order can be on two pages if the list has changed between the
- * requests.
- */
+/** Returns the orders without duplicates. If the list changes between requests, an order can be on two pages. */
 export function getTicketOrders(pages: readonly TicketOrderPage[]): readonly TicketOrder[] {
   const bySession = new Map<string, TicketOrder>();
   for (const order of pages.flatMap(({ data }) => data)) {

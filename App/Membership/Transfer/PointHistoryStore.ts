@@ -13,10 +13,7 @@ const storageKeys: Record<TransferKind, string> = {
 
 let lastJob: Promise<unknown> = Promise.resolve();
 
-/**
- * Runs jobs one after another. Otherwise a pending save could store an amount again after the sign-out has cleared the
- * history.
- */
+/** Runs jobs one after another. Otherwise a pending save could add an amount after the history was cleared. */
 function runInSequence<Result>(job: () => Promise<Result>): Promise<Result> {
   const done = lastJob.then(job);
   lastJob = done.catch((error) => logError('storing the amount history', error));

@@ -55,16 +55,14 @@ function TransferResultAfterScan({ kind, scanId, amount }: ScannedProps) {
 }
 
 type NotifiedProps = {
+  /** What `actor` did: "pay" means that `actor` has paid the other member. */
   kind: TransferKind;
   amount: number;
   actor?: string;
   targetAccountId?: string;
 };
 
-/**
- * The result of a transfer that was reported in a notification. `kind` is what `actor` did: "pay" means that `actor`
- * has paid the other member.
- */
+/** The result of a transfer that was reported in a notification. */
 function TransferResultFromNotification({ kind, amount, actor, targetAccountId }: NotifiedProps) {
   const isOwner = useCloseScreenAfterSignOut('member');
   const accountId = useSelector(memberIdSelector);

@@ -48,10 +48,7 @@ export function BridgeWebViewScreen({
   );
 }
 
-/**
- * A web page whose URL contains the member's account ID token. For signed-in users, the page loads once the token is
- * available.
- */
+/** A web page with the account ID token in its URL. For signed-in users, the page loads after the token. */
 export function MemberWebViewScreen({ url, query, ...props }: Omit<Props, 'showBackButton'>) {
   const isVisible = useSelector(webViewVisibilitySelector);
   const accountIdToken = useSelector(accountIDTokenSelector);

@@ -2,10 +2,7 @@ import { t } from '@/I18n/translator';
 import type { Feature } from '@/Navigation/feature';
 import { AccountIdToken } from './AccountIdTokenRedux';
 
-/**
- * Since iOS 26, a swipe anywhere on the screen goes back, even if the user scrolls a row of coupons. So disable the
- * gesture.
- */
+/** Since iOS 26, a swipe anywhere on the screen goes back. Disable this, as users swipe through rows of coupons. */
 const fullScreenGestureEnabled = false;
 
 export const wallet: Feature = {

@@ -27,10 +27,7 @@ const updateNotification = (
   return updated ? state.setIn(['notifications', feed], updated) : state;
 };
 
-/**
- * Repeats the actions that marked notifications as read or seen while the list was being fetched. The fetched list may
- * not contain these changes.
- */
+/** Repeats the changes of `markActions`, because the fetched list may not contain them. */
 function replayReadAndSeenActions(state: State, markActions: readonly Action[]): State {
   return markActions.reduce<State>(FeedBasedNotification.reducer, state);
 }

@@ -29,10 +29,7 @@ const createMessage =
   (names, activity) =>
     names + t(key) + prependColon(activity[content]);
 
-/**
- * The icon and message for each type of activity in the old format. The server sends no message for these activities.
- * The keys are the server's codes for the types.
- */
+/** Icons and messages for activities in the old format, which contain no message. Keys: the server's type codes. */
 export const legacyMessages = new Map<string, LegacyMessage>([
   [
     '1',

@@ -2,10 +2,7 @@ import type { NotificationData } from './NotificationItem';
 
 type MessageSegment = { text: string; isBold: boolean };
 
-/**
- * Splits a message into segments and replaces placeholders, such as `{ActorName}`, with their values. The app shows the
- * values in bold. Placeholders without a value stay unchanged.
- */
+/** Splits a message into segments, and replaces placeholders such as `{ActorName}` with bold values. */
 export function getMessageSegments(message = '', data: NotificationData = {}): MessageSegment[] {
   const values = new Map(Object.entries(data));
   // `split` also returns the captured names, so every second part is the name of a placeholder.

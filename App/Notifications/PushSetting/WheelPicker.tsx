@@ -23,8 +23,7 @@ export function WheelPicker<Item extends string | number>({
   isCyclic = false,
 }: Props<Item>) {
   const scrollViewRef = useRef<ScrollViewInstance>(null);
-  // Three rows are visible, and the selected item is in the middle. So add an empty row before the first and after the
-  // last item.
+  // The selected item is in the middle of three visible rows, so add an empty row before and after the items.
   const rows = isCyclic
     ? Array.from({ length: REPETITIONS }, () => items).flat()
     : [null, ...items, null];

@@ -12,10 +12,7 @@ import {
 } from '@/Settings';
 import { useSelector, useStore } from '@/Store/hooks';
 
-/**
- * Returns the user's setting for push notifications and a function that changes it. If the system blocks notifications,
- * the function asks the user to open the system settings.
- */
+/** Returns the user's setting for push notifications and a function that changes it. */
 export function usePushSwitch() {
   const t = useTranslate();
   const store = useStore();

@@ -6,10 +6,7 @@ export const issueArticles: ListKind = {
   getKey: ({ issueId = '' }) => `issueBlocks-${issueId}`,
 };
 
-/**
- * The articles in one block of an issue. If the block has no ID, the list can't request more articles than the issue's
- * response contains.
- */
+/** The articles in one block of an issue. The list can't request more articles if the block has no ID. */
 export const issueBlockArticles: ListKind = {
   // The index has the prefix "at", because the ID of another block can be the same number.
   getKey: ({ issueId, blockId, blockIndex }) =>

@@ -35,11 +35,7 @@ export const reopenAd = (state: OverlayAdState): OverlayAdState => ({
   pageChanges: 0,
 });
 
-/**
- * Returns the state of the ad after the user has moved to another page. `settings` contains the number of page changes
- * after which a new ad replaces an open ad, and the number after which a closed ad reopens. On the page of related
- * articles, a closed ad reopens immediately.
- */
+/** Counts the page change. After enough page changes, a new ad replaces an open ad, or a closed ad reopens. */
 export function updateAdOnPageChange(
   { isClosed, adKey, pageChanges }: OverlayAdState,
   pageType: PageType,

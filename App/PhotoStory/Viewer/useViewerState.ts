@@ -12,10 +12,7 @@ import {
 import { getMediaId, type ViewerPage } from './ViewerPage';
 import type { ViewerProps } from './viewerProps';
 
-/**
- * Manages the current page, the thumbnail grid and the overlay ad. Stores page keys instead of indexes, because ad
- * pages can be inserted later.
- */
+/** Manages the state of the viewer. Stores page keys instead of indexes, because ad pages can be inserted later. */
 export function useViewerState({
   pages,
   initialPage: openingPage = 0,

@@ -18,10 +18,7 @@ const PROMPT_AGAIN_INTERVAL = 7;
 
 type DialogProps = { permission: Permission; info: PermissionInfo; onClose: () => void };
 
-/**
- * Handles the requests of `handleNoPermission`. Shows the system prompt or, if the permission is blocked, a dialog
- * that opens the system settings. Mount it once, above all screens.
- */
+/** Shows the permission prompts that `handleNoPermission` requests. Mount this component once, above all screens. */
 export function PermissionPrompt() {
   const { dispatch, getState } = useStore();
   const [dialog, setDialog] = useState<DialogProps | null>(null);
