@@ -4,8 +4,5 @@ import { AppRoot } from '@/Shell/AppRoot';
 
 keepSplashScreenVisible();
 
-/**
- * The root component on phones. The app's modules are evaluated after the safe area has been measured, because their
- * styles depend on its size.
- */
+/** Evaluates the app's modules after the safe area has been measured, because their styles depend on its size. */
 export const Root = () => <WaitForSafeAreaInsets>{() => <AppRoot />}</WaitForSafeAreaInsets>;

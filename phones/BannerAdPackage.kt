@@ -7,10 +7,7 @@ import io.invertase.googlemobileads.ReactNativeGoogleMobileAdsBannerAdViewManage
 import io.invertase.googlemobileads.common.ReactNativeAdView
 import java.util.WeakHashMap
 
-/**
- * On Android, a banner receives all its props again whenever one of them changes, and the library then requests
- * another ad. Google treats that as fraud, so this view manager ignores unchanged requests.
- */
+/** Prevents banners from repeating an ad request, because Google treats that as fraud. */
 object BannerAdPackage : ReactPackage {
   override fun createViewManagers(reactContext: ReactApplicationContext): List<ViewManager<*, *>> =
     listOf(BannerAdViewManager())
@@ -19,6 +16,7 @@ object BannerAdPackage : ReactPackage {
 private class BannerAdViewManager : ReactNativeGoogleMobileAdsBannerAdViewManager() {
   private val lastRequests = WeakHashMap<ReactNativeAdView, String>()
 
+  // Whenever a prop of the banner changes, React Native sets all props again.
   override fun setRequest(view: ReactNativeAdView, request: String) {
     if (lastRequests.put(view, request) != request) super.setRequest(view, request)
   }

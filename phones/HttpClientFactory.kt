@@ -17,19 +17,16 @@ import okio.BufferedSink
 
 /**
  * Creates the HTTP client for React Native's requests. The client never repeats a request with a body, because the
- * server may already have processed it, for example a payment. By default, OkHttp repeats such requests after a broken
- * connection and after 307 and 308 redirects.
- *
- * The client doesn't cache responses, because the app stores what it needs.
+ * server may already have processed it, for example a payment.
  */
 object HttpClientFactory : OkHttpClientFactory, Interceptor {
   override fun createNewNetworkModuleClient(): OkHttpClient =
+    // No response cache, because the app stores what it needs.
     OkHttpClientProvider.createClientBuilder()
       .addInterceptor(this)
       .addNetworkInterceptor(ClosedConnectionCheck)
       .dns(Ipv4First)
-      // If a server has several IP addresses, OkHttp tries the next address after this time. React Native's default
-      // client has no timeout.
+      // After this time, OkHttp tries the server's next IP address. React Native's default client has no timeout.
       .connectTimeout(5, TimeUnit.SECONDS)
       // Detects dead HTTP/2 connections, which would otherwise be reused forever.
       .pingInterval(20, TimeUnit.SECONDS)
@@ -54,6 +51,7 @@ private object Ipv4First : Dns {
     Dns.SYSTEM.lookup(hostname).sortedBy { it is Inet6Address }
 }
 
+/** Prevents OkHttp from repeating the request after a broken connection or a 307 or 308 redirect. */
 private class OneShotBody(private val body: RequestBody) : RequestBody() {
   override fun contentType() = body.contentType()
   override fun contentLength() = body.contentLength()
@@ -61,18 +59,12 @@ private class OneShotBody(private val body: RequestBody) : RequestBody() {
   override fun isOneShot() = true
 }
 
-/**
- * OkHttp's default limit for idle connections. The server may have closed all of them, so a request may need this many
- * retries.
- */
+/** OkHttp's default. The server may have closed all idle connections, so a request may need this many retries. */
 private const val MAX_IDLE_CONNECTIONS = 5
 
 private class ConnectionClosedException : IOException("The server has closed the connection")
 
-/**
- * Checks an idle connection before sending a request that must not be retried. Many servers close idle connections
- * after 5 s, but OkHttp only checks connections that were idle for 10 s.
- */
+/** Checks idle connections earlier than OkHttp: many servers close them after 5 s, OkHttp checks them after 10 s. */
 private object ClosedConnectionCheck : Interceptor {
   override fun intercept(chain: Interceptor.Chain): Response {
     val request = chain.request()
@@ -84,10 +76,7 @@ private object ClosedConnectionCheck : Interceptor {
   }
 }
 
-/**
- * Tries to read from an idle HTTP/1.1 connection. If the connection is open, the read times out, as the server sends
- * nothing. If the server has closed the connection, the read returns the end of the stream at once.
- */
+/** Reads from an idle connection. The read times out if the connection is open, and ends at once if it is closed. */
 private fun isClosed(socket: Socket): Boolean =
   try {
     val timeout = socket.soTimeout

@@ -1,7 +1,6 @@
 import UIKit
 
-/// Adds an anchor to popovers that have none. In a wide window, iOS crashes an app that presents a popover without an
-/// anchor. React Native only sets an anchor on tablets, not on unfolded phones.
+/// Adds an anchor to popovers on unfolded phones, where React Native adds none and iOS would crash the app.
 extension UIViewController {
   static func anchorPopovers() {
     guard
@@ -15,9 +14,8 @@ extension UIViewController {
   @objc private dynamic func presentAnchored(
     _ presented: UIViewController, animated: Bool, completion: (() -> Void)?
   ) {
-    // While a sheet is closing, iOS ignores `present`. Delay alerts until the sheet has closed, because iOS crashes the
-    // app if a web page's alert is never shown. Don't delay modals: React Native may close a modal before its delayed
-    // `present`, and the modal would then open and never close.
+    // iOS ignores `present` while a sheet is closing. Delay alerts, as an ignored alert of a web page crashes the app.
+    // Don't delay modals: a modal that React Native closes before its delayed `present` would stay open forever.
     if presented is UIAlertController,
       let closing = presentedViewController, closing.isBeingDismissed,
       let transition = closing.transitionCoordinator {

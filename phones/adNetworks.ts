@@ -1,7 +1,6 @@
 /**
- * The SKAdNetwork IDs of Google and of the ad networks that buy through it. Apple reports installs to the listed
- * networks, so that they can measure their ads. Google maintains the list:
- * developers.google.com/admob/ios/3p-skadnetworks
+ * The SKAdNetwork IDs of Google and of the ad networks that buy through Google. Apple reports installs to them.
+ * Google maintains the list: developers.google.com/admob/ios/3p-skadnetworks
  */
 export const adNetworks: string[] = `
   cstr6suwn9 4fzdc2evr5 2fnua5tdw4 ydx93a7ass p78axxw29g v72qych5uu ludvb6z3bs cp8zw746q7

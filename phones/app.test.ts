@@ -68,8 +68,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   expect(phone.canRotate).toBe(os === 'ios');
   await fireNativeEvent('VideoView', 'fullscreenExit');
   expect(phone.canRotate).toBe(false);
-  // If the user starts a pinch on the video and cancels it, iOS also reports `fullscreenEnter`, and the app can rotate.
-  // The next touch must lock the app to portrait again.
+  // iOS also reports `fullscreenEnter` after a canceled pinch. The next touch must lock the app to portrait again.
   if (os === 'ios') {
     await fireNativeEvent('VideoView', 'fullscreenEnter');
     await fireNativeEvent('VideoView', 'touchStart');
@@ -133,10 +132,7 @@ test(`${os}: articles, push notifications, videos, links, logins and the scanner
   await waitForText(/^停运十二年/);
 });
 
-/**
- * Checks that the keyboard doesn't cover the page. On Android, the app adds a margin below the page. On iOS, the page
- * adjusts itself.
- */
+/** Checks that Android's keyboard doesn't cover the page. On iOS, web pages adjust themselves. */
 async function checkKeyboard() {
   const getBottomMargin = (view = getNativeView('RNCWebView').parent): number =>
     view

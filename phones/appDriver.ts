@@ -39,10 +39,7 @@ export async function startApp() {
   return await openAppWindow();
 }
 
-/**
- * Opens a window of the app, optionally with a link, and returns a function that closes the window. Call it after
- * `startApp` to open a second window, as Android does without restarting the JavaScript.
- */
+/** Opens a window without restarting the JavaScript, as Android does. Returns a function that closes the window. */
 export async function openAppWindow(link: string | null = null) {
   phone.initialLink = link;
   const { unmount } = await library.render(app);
@@ -64,8 +61,7 @@ function mockNativeModules() {
   }));
   Object.assign(globalThis, {
     requestIdleCallback: (run: () => void) => setTimeout(run),
-    // If `Request` is a class, axios passes `Request` objects to `fetch`. Expo's `fetch` can't read Node's `Request`
-    // objects, so define only what its `instanceof Request` needs.
+    // Expo's `fetch` can't read Node's `Request`, which axios would use. Define only what `instanceof Request` needs.
     Request: { [Symbol.hasInstance]: () => false },
   });
   const { expo } = globalThis;
@@ -151,10 +147,7 @@ function checkColorsMatchHeader(screen: NativeView | undefined) {
   };
 }
 
-/**
- * Returns the style of the status bar. On Android, `StatusBar` sets the style. On iOS, the screen or its nearest parent
- * with the prop `statusBarStyle` sets the style.
- */
+/** Returns the status bar's style. On iOS, the screen or its nearest parent with `statusBarStyle` sets it. */
 function getStatusBarStyle(screen: NativeView | null | undefined): string {
   if (os === 'android') return phone.statusBar.style.replace('-content', '');
   return screen ? (screen.props.statusBarStyle ?? getStatusBarStyle(screen.parent)) : 'light';

@@ -25,10 +25,7 @@ const mediaView = /WebView|Image|Video|Map|Camera|Banner/;
 type Offset = Pick<Box, 'left' | 'top'>;
 type Size = Pick<Box, 'width' | 'height'>;
 
-/**
- * Finds the layout faults of a view and its descendants. `scrollSize` is the size of the scrollable content around the
- * view. `parentOffset` is the position of the view's parent in that content.
- */
+/** `parentOffset` is the position of the view's parent in the scrollable content, whose size is `scrollSize`. */
 function* findBoxFaults(box: Box, parentOffset: Offset, scrollSize: Size): Generator<string> {
   const { view, style, boxes, width, height } = box;
   // Skip views that are collapsed or not visible yet.
@@ -85,10 +82,7 @@ const isAsWideAsItsText = ({ view, style: { paddingLeft = 0, paddingRight = 0 },
     width - Number(paddingLeft) - Number(paddingRight) - estimateTextSize(view, Infinity).width,
   ) < 0.5;
 
-/**
- * Returns whether the whole text has a `fontFamily`. Without it, Android measures the text in the default font, but
- * renders the text in the font that the user has chosen.
- */
+/** Without a `fontFamily`, Android measures text in the default font, but renders it in the user's font. */
 const hasFontFamily = (text: View): boolean =>
   getStyle(text).fontFamily !== undefined ||
   text.children.every((part) => typeof part !== 'string' && hasFontFamily(part));

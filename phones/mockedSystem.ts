@@ -33,10 +33,7 @@ const createEventSubscriber = (event: string) => (listener: (payload: unknown) =
 const getEventEmitter = () =>
   jest.requireActual<typeof import('react-native')>('react-native').DeviceEventEmitter;
 
-/**
- * Opens a permission prompt. Resolves with `answer` when the test accepts the prompt. The system shows only one prompt
- * at a time: if another prompt is open, resolves with `dropped`.
- */
+/** Resolves with `answer` when the test accepts the prompt, or with `dropped` if another prompt is already open. */
 const showPermissionPrompt = <Answer>(permission: string, answer: Answer, dropped: Answer) =>
   new Promise<Answer>((resolve) => {
     if (phone.permissionPrompt) return resolve(dropped);

@@ -1,6 +1,6 @@
 /**
- * The reasons in iOS permission prompts, in simplified and traditional Chinese. iOS crashes an app that requests a
- * permission without a reason. Web pages in the app can also request permissions, for example to take a photo.
+ * The reasons in iOS permission prompts, in simplified and traditional Chinese.
+ * Without a reason, iOS crashes the app, even if a web page has requested the permission.
  */
 const texts: Readonly<Record<`NS${string}UsageDescription`, readonly [string, string]>> = {
   NSCameraUsageDescription: [

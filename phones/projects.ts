@@ -72,10 +72,7 @@ const withPushIcon: ConfigPlugin = (config) =>
     'res/drawable-xxxhdpi/ic_stat_onesignal_default.png',
   );
 
-/**
- * Excludes all data from transfers to a new phone. Otherwise, the new phone would receive the old phone's push
- * notifications.
- */
+/** Excludes all data from device transfers. Otherwise, the new phone would receive the old phone's notifications. */
 const withoutDeviceTransfer: ConfigPlugin = (config) =>
   withAndroidManifest(
     withCopiedAndroidFile(
@@ -124,8 +121,10 @@ const withBannerAdPackage: ConfigPlugin = (config) => {
 };
 
 /**
- * Prevents a link from opening again when Android recreates the activity or reopens the app from the recent apps. Also
- * stores a link that arrives before the first `onResume` in the intent, so that `getInitialLink` returns it.
+ * Makes the app open each link exactly once.
+ *
+ * - Removes the link when Android recreates the activity or reopens the app from the recent apps.
+ * - Stores a link that arrives before the first `onResume`, so that `getInitialLink` returns it.
  */
 const withReopenedWindowLinks: ConfigPlugin = (config) =>
   withMainActivity(config, (changed) =>
@@ -157,10 +156,7 @@ const withReopenedWindowLinks: ConfigPlugin = (config) =>
     }),
   );
 
-/**
- * Updates the color of Android's navigation bar when the user switches to dark mode or back. React Native only sets the
- * color when the window opens.
- */
+/** Updates Android's navigation bar when dark mode changes. React Native only sets its color when the window opens. */
 const withDarkNavigationBar: ConfigPlugin = (config) => {
   const updateNavigationBar = `override fun onConfigurationChanged(newConfig: Configuration) {
     super.onConfigurationChanged(newConfig)
@@ -307,10 +303,7 @@ const withManifest: ConfigPlugin = (config) =>
     return changed;
   });
 
-/**
- * Keeps the target SDK at 36 when Expo is updated. With a newer target SDK, Android ignores the app's portrait lock on
- * tablets and unfolded phones, but only full-screen videos support landscape.
- */
+/** Keeps the target SDK at 36. With a newer target SDK, Android ignores the app's portrait lock on large screens. */
 const withTargetSdkVersion: ConfigPlugin = (config) =>
   withGradleProperty(config, 'android.targetSdkVersion', '36');
 

@@ -19,10 +19,7 @@ export const optionalSettings: readonly Key[] = [
   'GOOGLE_MAPS_KEY',
 ];
 
-/**
- * Returns the name of a setting's environment variable. For `ENV` the name is `APP_ENV`: shells may already define
- * `ENV`, and Expo would then ignore the value in `.env`.
- */
+/** `ENV` is read from `APP_ENV`, because shells may define `ENV`, and Expo would then ignore the value in `.env`. */
 export const getEnvironmentVariableName = (key: string): string =>
   key === 'ENV' ? 'APP_ENV' : key;
 

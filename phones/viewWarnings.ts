@@ -49,9 +49,8 @@ function logViewWarning(fault: string, stack = '') {
 }
 
 /**
- * View flattening: on Android, React Native leaves out views that are only needed for layout, and adds their children
- * to the parent. If an update starts or stops the flattening of a view, Android detaches the view's children and
- * attaches them again: videos stop, maps and web pages reload. `collapsable={false}` prevents flattening.
+ * If an update starts or stops view flattening, Android reattaches the view's children: videos stop, web pages reload.
+ * `collapsable={false}` prevents flattening.
  */
 function warnIfViewFlatteningChanges({ props, children }: View, previousProps: Props) {
   if (children.length > 0 && isNeverFlattened(previousProps) !== isNeverFlattened(props)) {
@@ -104,8 +103,7 @@ function warnIfWebViewBreaks(
   { newSource: sourceBefore, style: styleBefore, children: __, ...before }: Props,
 ) {
   if (os === 'ios') {
-    // After blocking a URL, WebKit reports this URL as the page's current URL. react-native-webview doesn't load a
-    // `source` that equals the current URL, so the page would stay blank.
+    // WebKit reports a blocked URL as the current URL, and react-native-webview doesn't load the current URL again.
     if (source?.uri !== sourceBefore?.uri && source?.uri === phone.blockedUrl) {
       logViewWarning(
         'iOS: a WebView stays blank if its source is set to the URL that was just blocked',

@@ -44,8 +44,7 @@ export function InlineVideo({
   const [view, setView] = useState<'thumbnail' | 'player' | 'fullScreen'>('thumbnail');
   // Replaces the player with the thumbnail, except in full screen.
   const stop = () => setView((current) => (current === 'player' ? 'thumbnail' : current));
-  // Stop the video only when `canPlay` changes from true to false. If the user taps the thumbnail while `canPlay` is
-  // still false, the player must stay open.
+  // Stop only on a change: a player that the user opens while `canPlay` is false must stay open.
   useOnChangeToTrue(!canPlay, stop);
   if (view !== 'thumbnail') {
     const player = (

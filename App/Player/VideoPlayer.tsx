@@ -15,8 +15,7 @@ import { VideoThumbnail } from './VideoThumbnail';
 import { YouTubePlayer } from './YouTubePlayer';
 
 /**
- * Plays a YouTube video or one of the publisher's videos. Shows the thumbnail until the user taps it or the video
- * starts automatically. While `canPlay` is false, the video doesn't play.
+ * Plays a YouTube video or one of the publisher's videos. Shows the thumbnail until the video starts.
  *
  *   <VideoPlayer {...getVideoPlayerPropsFromVideoItem(video)} canPlay={isFocused} />
  */

@@ -15,9 +15,10 @@ type VideoSettingState = ReturnType<typeof VideoSettingRecord>;
 const INITIAL_STATE = VideoSettingRecord({ isMigrated: true });
 
 /**
- * Migrates settings from older versions. If the user had turned off autoplay, turns on autoplay on Wi-Fi. This happens
- * only once: if the user turns off autoplay again, it stays off. If the user had never changed the settings, keeps them
- * null, so that the app asks the user before the first autoplay.
+ * Migrates settings from older versions.
+ *
+ * - If autoplay was off, turns it on for Wi-Fi. `isMigrated` ensures that this happens only once.
+ * - If the user has never changed the settings, keeps null, so that the app asks before the first autoplay.
  */
 export function persistOutboundTransform(restoredState: VideoSettingState): VideoSettingState {
   const { enableAutoPlay, enableCellular, isMigrated } = restoredState;

@@ -10,11 +10,9 @@ import type { PlayerProps } from './playerProps';
 import { makeYouTubePreviewImageUrl } from './youTube';
 import { getYouTubeWebViewSource } from './youTubeWebViewSource';
 
-/**
- * Opens a link of the player outside the app, because the user couldn't go back from the linked page to the video. Also
- * opens links without a reported tap, because iOS doesn't report all taps.
- */
+/** Opens links of the player outside the app, as the user couldn't go back from the linked page to the video. */
 function openLinkOutsideApp(url: string) {
+  // Don't require a tap, because iOS doesn't report all taps.
   if (isHttpProtocol(parseLink(url))) void openURL(url);
   return false;
 }

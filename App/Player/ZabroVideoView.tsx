@@ -59,8 +59,7 @@ export function ZabroVideoView({
   const [isAdOver, setAdOver] = useState(adVastUrl === '');
   // True after another video has stopped this video, until the user resumes this video.
   const [isStopped, setStopped] = useState(false);
-  // Release the audio focus while this video is paused. Otherwise, another video would call `stop`, and this video
-  // would not continue when the user returns to its screen.
+  // Release the audio focus while paused. Otherwise, another video calls `stop`, and this video doesn't resume.
   useAudioFocus(isPaused || isStopped || hasFailed ? 'off' : sound, {
     mute: () => setSound('off'),
     stop() {

@@ -4,15 +4,13 @@ import { os } from '@/Platform/os';
 const embedUrl = /(["'`=][^"'`=\s<>]*youtube(?:-nocookie)?\.com\/embed\/[^"'?\s<>]*)\??/g;
 
 /**
- * Runs in a web page. Pauses the page's YouTube players while the app is in the background, as the app can't send
- * commands to the page then.
+ * Pauses the page's YouTube players while the app is in the background. The script runs in the page, because the app
+ * can't send commands to the page in the background.
  *
- * - The script repeats the pause command, because a video may still be buffering.
- * - An empty iframe replaces a player that has not loaded yet, because such a player can't receive commands.
- * - Before the first user gesture, the script pauses only autoplaying videos. Pausing a video that was never played
- *   would remove its poster.
- * - The script pauses all players, not only the iframe with the focus, because a player that handles touches itself
- *   never gets the focus.
+ * - Repeats the pause command, because a video may still be buffering.
+ * - Replaces players that are still loading with empty iframes, because such players can't receive commands.
+ * - Before the first user gesture, pauses only autoplaying videos. Other videos would lose their poster.
+ * - Pauses all players, not only the focused iframe: a player that handles touches itself never gets the focus.
  */
 const script = `<script>{
   const pauseCommand = JSON.stringify({ event: 'command', func: 'pauseVideo', args: [] });

@@ -18,10 +18,7 @@ export const isAutoplayDisabled = ({ videoSetting }: StoreState) =>
 /** Whether the prompt is open. Several videos can wait for the user's choice, but only one prompt may open. */
 let isPromptVisible = false;
 
-/**
- * Asks the user when videos may start automatically. The prompt opens as soon as `isNeeded` is true. Returns whether
- * the user still has to choose.
- */
+/** Asks the user about autoplay as soon as `isNeeded` is true. Returns whether the user still has to choose. */
 export function useAutoplaySettingPrompt(isNeeded: boolean): boolean {
   const dispatch = useDispatch();
   const hasNotChosen = useSelector(({ videoSetting }) => videoSetting.enableAutoPlay === null);

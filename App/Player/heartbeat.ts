@@ -18,10 +18,7 @@ const isPlayingAfterEvent: Partial<Record<string, boolean>> = {
   StartVideoAd: false,
 };
 
-/**
- * Sends an event every ten seconds while the user watches a live stream. Uses the player's `Time` events as a clock, as
- * Android stops timers while a video is in full screen.
- */
+/** Sends an event every ten seconds while the user watches a live stream. */
 export function createHeartbeatTracker(videoID: string) {
   /** When to send the next heartbeat event. */
   let nextHeartbeat = Infinity;
@@ -42,6 +39,7 @@ export function createHeartbeatTracker(videoID: string) {
       if (eventType === 'StartPlay') isLive = event.live === true;
       const isPlaying = isPlayingAfterEvent[eventType];
       if (isPlaying !== undefined) nextHeartbeat = isPlaying ? Date.now() + INTERVAL : Infinity;
+      // Use the `Time` events as a clock, because Android stops timers while a video is in full screen.
       if (eventType !== 'Time' || Date.now() < nextHeartbeat) return;
       while (nextHeartbeat <= Date.now()) nextHeartbeat += INTERVAL;
       if (isLive) sendHeartbeat();

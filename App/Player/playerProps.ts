@@ -42,10 +42,7 @@ export type PlayerProps = Omit<VideoPlayerProps, 'type' | 'renderThumbnail'> & {
   width: number;
   height: number;
   sound: Sound;
-  /**
-   * Whether the video may start automatically. If true, the player's mute button also applies to all later videos that
-   * start automatically.
-   */
+  /** Whether the video may start automatically. If true, its mute button also applies to later autoplaying videos. */
   canAutoPlay: boolean;
   /** If false, the video is paused. */
   isVisible: boolean;

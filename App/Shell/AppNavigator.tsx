@@ -19,8 +19,7 @@ export function AppNavigator() {
   const syncStore = () => dispatch(NavigationActions.syncNavigation());
   // Handle the browser's back button. React Navigation only handles the back button of phones.
   useEffect(() => onBackButton(goBack), []);
-  // Register this back handler before the screens mount. The newest handler is called first, so the screens' handlers
-  // have priority.
+  // Register the back handler before the screens mount: the newest handler is called first, so screens have priority.
   const [hasBackHandler, setHasBackHandler] = useState(false);
   useLayoutEffect(() => setHasBackHandler(true), []);
   return (

@@ -36,8 +36,7 @@ test.each([
 });
 
 test('every route has a screen, and declaring a record or slot content twice throws', () => {
-  // Load the modules of all screens. `defineRecord` throws if two modules use the same record name, and `fill` throws
-  // if two modules fill the same slot.
+  // Load all screens: `defineRecord` and `fill` throw if two modules use the same record name or slot.
   for (const [name, route] of routes) {
     if (route && !('stack' in route) && !route.screen) getScreenComponent(name);
   }

@@ -14,8 +14,7 @@ const overlaysAllowed = new Promise<void>((resolve) => {
 });
 
 const { Component: LazyScreen, load } = lazyComponent(async () => {
-  // The file with the screens also contains the overlays. The file loads now, so the overlays can render without
-  // waiting for the first news list.
+  // `./screens` also contains the overlays, so they no longer need to wait for the first news list.
   allowOverlays();
   return (await import('./screens')).CurrentRouteScreen;
 });

@@ -44,10 +44,7 @@ const APP_CONFIG_TIMEOUT = 10_000;
 
 type NavigateAction = ReturnType<typeof navigateToRoute> | undefined;
 
-/**
- * Sagas that follow links from the system and from taps in the app. If a new link arrives while the app is still
- * opening the previous link, `takeLatest` cancels the previous link.
- */
+/** Sagas that follow links from the system and from the app. A new link cancels a link that is still opening. */
 export const linkSagas = [
   takeEvery(NavigationActions.navigateToDeeplinkScreen, ({ url }) =>
     put(SystemEventActions.linkFollowed(addRouteToLink(parseLink(url)))),

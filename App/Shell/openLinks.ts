@@ -63,8 +63,7 @@ export function* openReceivedLink({
     }),
   );
   yield* put(SystemEventActions.linkFollowed(link));
-  // While `isOpenAppFromPush` is true, Home doesn't load its news, so that the notification's link opens first. The app
-  // has now followed the link, so let Home load.
+  // Home loads its news only when `isOpenAppFromPush` is false, so that the notification's link opens first.
   if (yield* select((state) => state.startup.get('isOpenAppFromPush'))) {
     yield* put(StartupActions.setIsOpenAppFromPush(false));
   }
@@ -74,13 +73,11 @@ const campaignFields = ['utm', 'itm'].flatMap((kind) =>
   ['medium', 'source', 'campaign', 'content'].map((field) => `${kind}_${field}`),
 );
 
-/**
- * Waits until the app has started. Then waits for the home menu, unless the link opens the Home tab: `linkRouter.ts`
- * waits for the menu before it opens such a link.
- */
+/** Waits until the app has started and the home menu has loaded. */
 function* waitForStartupBeforeOpening(route: RoutedLink['route']): SagaGenerator {
   if (yield* select((state) => state.startup.get('persistHydrated'))) return;
   yield* take(StartupActions.startup);
+  // `linkRouter.ts` waits for the menu before it opens the Home tab.
   if (route?.routeName !== BottomTabRoutes.Home) yield* waitForHomeMenu(MENU_TIMEOUT);
 }
 

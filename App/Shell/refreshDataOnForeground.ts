@@ -47,10 +47,7 @@ const refreshActions = [
   HotTagsActions.getHotTagsRequest,
 ];
 
-/**
- * Reloads the data if the app was in the background for at least `reloadAppTime` seconds. `startToReload` makes the
- * lists reload. The profile request also renews the member's service tokens.
- */
+/** Reloads the data if the app was in the background for at least `reloadAppTime` seconds. */
 function* reloadOutdatedData(): SagaGenerator {
   const { backgroundTime, reloadAppTime } = yield* select(({ userSetting, app }) => ({
     backgroundTime: userSetting.backgroundTime,
@@ -62,8 +59,10 @@ function* reloadOutdatedData(): SagaGenerator {
     dismissTopFullScreen();
     lockPortrait();
   }
+  // The profile request also renews the member's service tokens.
   if (hasSsoSession(yield* select(({ auth }) => auth)))
     yield* put(MyProfileActions.getProfileRequest());
   for (const request of refreshActions) yield* put(request());
+  // Makes the lists reload.
   yield* put(UserSettingActions.setStartToReload(true));
 }

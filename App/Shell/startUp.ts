@@ -38,10 +38,7 @@ import type { StoreState } from '@/Store/state';
 import { loadScreens } from './lazyScreens';
 import { requestSplashAdIfNeeded } from './splashAd';
 
-/**
- * These steps run after the stored state has been restored and before the first screen renders. They don't wait for
- * each other. Keep their order, as it is also the order in which the servers receive the requests.
- */
+/** These steps run before the first screen renders. Keep their order, as it is also the order of their requests. */
 const initialSteps: readonly Step[] = [
   startAnalytics,
   followSystemLanguage,
@@ -157,7 +154,6 @@ function sendAppVersionEvent(): undefined {
 function* requestTrackingPermission(): SagaGenerator {
   if (!(yield* select(idfaRequestSelector))) return;
   const status = yield* call(trackingAuthorizationStatus, false);
-  // If another prompt is open, iOS doesn't show the tracking prompt, and the status stays `NotDetermined`. Don't call
-  // `setIdfa` then, so that the app asks again at the next launch.
+  // If another prompt was open, iOS showed no prompt, and the status is `NotDetermined`. Ask again at the next launch.
   if (status !== Status.NotDetermined) yield* put(AppActions.setIdfa());
 }

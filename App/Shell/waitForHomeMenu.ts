@@ -1,19 +1,13 @@
 import { HomeMenuActions } from '@/Home/HomeMenuRedux';
 import { delay, put, race, type SagaGenerator, select, take } from '@/Store/effects';
 
-/**
- * Waits until the home menu has loaded, or until loading has failed. Links to channels need the menu. `timeout` is in
- * milliseconds.
- */
+/** Waits until the home menu has loaded or has failed to load. `timeout` is in milliseconds. */
 export function* waitForHomeMenu(timeout = 10_000): SagaGenerator {
   if (yield* select((state) => state.homeMenu.isHomeMenuFetched)) return;
   yield* waitForMenuResponse(timeout);
 }
 
-/**
- * Reloads the home menu, because a link can open a channel that the publisher has just added. The timeout is short, as
- * the user is waiting for the link to open.
- */
+/** Reloads the home menu, because a link can open a channel that the publisher has just added. */
 export function* refreshHomeMenu(timeout = 3000): SagaGenerator {
   const isFetching = yield* select((state) => state.homeMenu.fetching);
   if (!isFetching) yield* put(HomeMenuActions.homeMenuRequest());

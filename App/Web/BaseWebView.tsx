@@ -54,11 +54,9 @@ export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage' | 'onFailur
   /** An HTML fragment to show instead of a URL. */
   scriptTag?: string;
   baseUrl?: string;
-  /**
-   * Whether the page is on a trusted domain. If so, the back button goes back in the page, unless `enableBackButton` is
-   * false.
-   */
+  /** Whether the page is on a trusted domain. */
   isDomainHandled?: boolean;
+  /** Whether the back button goes back in the page. By default, only on trusted domains. */
   enableBackButton?: boolean;
   /** Distance between the page and the bottom of the screen. */
   bottom?: number;
@@ -68,12 +66,7 @@ export type BaseWebViewProps = Pick<PageProps, 'style' | 'onMessage' | 'onFailur
 /** Returns the height that the keyboard covers. Always 0 on iOS, which adjusts web pages automatically. */
 const useCoveredHeight = os === 'android' ? useKeyboardHeight : () => 0;
 
-/**
- * Shows a web page. To load another page, change the `key`, as later changes of `url` are ignored.
- *
- * All pages receive headers that identify the app. The publisher's pages also receive a header that identifies the
- * member.
- */
+/** Shows a web page. To load another page, change the `key`, as later changes of `url` are ignored. */
 export function BaseWebView({
   ref,
   url = '',

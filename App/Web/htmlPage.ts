@@ -3,14 +3,12 @@ import { getBundleId } from '@/Platform/device';
 import type { PageSource } from '@/Platform/WebPage/webPage';
 import { generateHtml } from './generateHtml';
 
-/**
- * Creates a page from a third-party HTML fragment. Relative URLs are resolved against `base`. The page has its own
- * origin, so that its scripts can't read the cookies and storage of a website.
- */
+/** Creates a page from a third-party HTML fragment. Relative URLs are resolved against `base`. */
 export const createHtmlPage = (fragment: string, base?: string): PageSource => ({
   html: generateHtml(fragment).replace('<head>', (head) =>
     base ? `${head}<base href="${encodeURI(base)}">` : head,
   ),
+  // The page gets its own origin, so that its scripts can't read the cookies and storage of a website.
   baseUrl: `https://${getBundleId()}`,
 });
 

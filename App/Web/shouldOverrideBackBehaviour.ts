@@ -1,7 +1,4 @@
-/**
- * Returns whether the back button goes back in the page before it closes the screen. By default, it does so only in
- * trusted pages. A page can override the default with `enableBackButton`.
- */
+/** Whether the back button goes back in the page before it closes the screen. By default, only in trusted pages. */
 export const shouldOverrideBackBehaviour = (
   isDomainHandled = false,
   enableBackButton?: boolean,

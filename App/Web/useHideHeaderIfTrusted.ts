@@ -1,10 +1,7 @@
 import { useLayoutEffect, useState } from 'react';
 import { useSetScreenOptions } from '@/Navigation/useNavigation';
 
-/**
- * Hides the header of a web page. Untrusted pages and pages that failed to load keep their header, so that the user can
- * go back.
- */
+/** Hides a web page's header, unless the page is untrusted or failed to load: the user must be able to go back. */
 export function useHideHeaderIfTrusted(shouldHide: boolean, untrustedUrl: string) {
   const setOptions = useSetScreenOptions();
   const [hasFailed, onFailure] = useState(false);

@@ -9,10 +9,7 @@ const externalResource = /<link\b|\bsrc\s*=\s*(?!["']?data:)/i;
 /** In milliseconds. After the network is lost, the OS can take this long to report it. */
 const OFFLINE_REPORT_DELAY = 2000;
 
-/**
- * Reloads a page created by the app if the network was lost during loading. Use `reloadKey` as the WebView's `key`. A
- * page that has loaded completely is kept, as the user may have filled in a form.
- */
+/** Reloads a page if the network was lost while the page loaded. Use `reloadKey` as the WebView's `key`. */
 export function useReloadOnReconnect(html: string) {
   const isConnected = useSelector(({ networkState }) => networkState.isConnected);
   const [reloadKey, setReloadKey] = useState(0);
@@ -24,6 +21,7 @@ export function useReloadOnReconnect(html: string) {
     const hasLoaded =
       loadedAtRef.current !== undefined &&
       millisecondsSince(loadedAtRef.current) > OFFLINE_REPORT_DELAY;
+    // Don't reload a page that has loaded completely, as the user may have filled in a form.
     if (!hasLoaded && needsNetwork) setIncomplete(true);
   });
   useEffect(() => {

@@ -26,10 +26,7 @@ beforeEach(() => {
 const advanceTime = (milliseconds: number) =>
   act(() => jest.advanceTimersByTimeAsync(milliseconds));
 
-/**
- * Mocks a server response and loads it. For each letter of `names`, the response contains one promotion, one service
- * and one card.
- */
+/** Loads a mocked response with one promotion, one service and one card for each letter of `names`. */
 async function loadEntrances(names: string) {
   const items = [...names].map((title) => ({
     id: title.charCodeAt(0),

@@ -4,10 +4,7 @@ import { useSelector } from './hooks';
 import type { TrackerProps } from './tracking';
 import { store } from './WidgetStore';
 
-/**
- * Connects a widget to `WidgetStore`, the Redux store of all widgets in this package. Renders nothing until the store
- * has restored its persisted state.
- */
+/** Connects a widget to `WidgetStore`. Renders nothing until the store has restored its persisted state. */
 export const withCommonProps =
   <Props extends TrackerProps>(Widget: ComponentType<Props>) =>
   (props: Props & { trackerEvent?: Props['onTrackerEvent'] }) => (

@@ -28,13 +28,11 @@ const progressEvents = [
 /** In milliseconds. An ad that stops for a shorter time doesn't count as paused. */
 const MIN_PAUSE = 500;
 
-/**
- * Returns whether the OS has paused the ad, for example for a call. Returns false in the background, as the ad resumes
- * automatically in the foreground.
- */
+/** Returns whether the OS has paused the ad, for example for a call. */
 function useIsPausedByOs(isPaused: boolean) {
   const [isPausedByOs, setPausedByOs] = useState(false);
   const isInBackground = useIsInBackground();
+  // Ignore pauses in the background, as the ad resumes automatically in the foreground.
   const isPausedInForeground = isPaused && !isInBackground;
   useEffect(() => {
     if (!isPausedInForeground) return;
@@ -47,10 +45,7 @@ function useIsPausedByOs(isPaused: boolean) {
   return isPausedByOs;
 }
 
-/**
- * Plays a video ad. A tap opens the ad's link. The user can skip the ad after `skipAfter` seconds. If the OS has paused
- * the ad, the user can skip it immediately, because the ad has no play button.
- */
+/** Plays a video ad, which the user can skip after `skipAfter` seconds. A tap opens the ad's link. */
 export function VideoAdPlayer({ ad, isMuted, shouldPause, onStart, onDone }: Props) {
   const t = useTranslate();
   const dispatch = useDispatch();
@@ -58,6 +53,7 @@ export function VideoAdPlayer({ ad, isMuted, shouldPause, onStart, onDone }: Pro
   const [remainingWait, setWait] = useState(Math.ceil(skipAfter ?? 0));
   const [isPaused, setPaused] = useState(false);
   const isPausedByOs = useIsPausedByOs(isPaused && !shouldPause);
+  // The user can skip a paused ad immediately, because the ad has no play button.
   const secondsToSkip = isPausedByOs ? 0 : remainingWait;
   const hasStartedRef = useRef(false);
   const playedPartRef = useRef(0);

@@ -37,11 +37,9 @@ export function LiveEventInfo({ liveEvent }: { liveEvent: LiveEvent }) {
 
 type Times = Pick<LiveEvent, 'serverTime' | 'startTime' | 'endTime'>;
 
-/**
- * Returns the translation key and the relative time for an upcoming, live or past event. If one of the event's times is
- * unknown (0), the relative time is an empty string.
- */
+/** Returns the translation key and the relative time for an upcoming, live or past event. */
 export function getEventPhase({ serverTime, startTime, endTime }: Times) {
+  // Unknown times are 0.
   const isKnown = [serverTime, startTime, endTime].every((time) => time > 0);
   const distance = (time: number) => (isKnown ? distanceBetweenTimes(time, serverTime) : '');
   if (serverTime < startTime) return ['liveEventWillStart', distance(startTime)] as const;

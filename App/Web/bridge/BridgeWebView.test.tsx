@@ -22,10 +22,7 @@ const origin = 'https://www.vornix.localhost';
 const focus = (key: string) =>
   NavigationActions.navigationChanged(toNavigationState({ routes: [{ key, name: key }] }));
 
-/**
- * Renders a web page whose links open an article. `send` posts several requests of the page in the same JavaScript
- * task, as iOS does.
- */
+/** Renders a page whose links open an article. `send` posts requests in the same JavaScript task, as iOS does. */
 async function openPage() {
   const followedLinks: string[] = [];
   const openArticle = takeEvery(NavigationActions.navigateToDeeplinkScreen, ({ url }) => {

@@ -51,12 +51,10 @@ export function BridgeWebView({
       page.current?.post(JSON.stringify({ type, requestId, ...response }), origin);
     const request = EVENT_ENUMS.get(type);
     if (!request || !isGranted(sender)) return send(rejected);
-    // Check the page's access again, as the page may have lost it while the request was running. The user gesture was
-    // already checked, so don't require a second gesture.
+    // Check again: the page may have lost its access while the request was running. Don't require a second gesture.
     const reply = (response: BridgeResponse) =>
       send(isGranted({ ...sender, takeTouch: () => true }) ? response : rejected);
-    // Checks the page's access again before a deferred request runs. Rejects requests that require a user gesture,
-    // because the gesture may be long ago.
+    // Rejects deferred requests that require a user gesture, because the gesture may be long ago.
     const isStillGranted = async () => {
       const { href } = parseLink((await page.current?.shownUrl()) ?? '');
       return href.startsWith(`${origin}/`) && isGranted({ ...sender, takeTouch: () => false });

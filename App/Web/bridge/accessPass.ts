@@ -3,10 +3,7 @@ import { fields, list, optional, text } from '@/Backend/parsers';
 import { verifyJwt } from '@/Backend/verifyJwt';
 import { isInDomainList, parseLink } from '@/Links';
 
-/**
- * Allows web pages on `domains` to send protected requests to the app and to read tokens. A page sends its pass in an
- * `appKey`, a JWT that is signed with the key in the app config.
- */
+/** Allows web pages on `domains` to send protected requests and read tokens. Pages send the pass as a signed JWT. */
 export type AccessPass = {
   domains: readonly string[];
   scopes: Readonly<Record<string, unknown>>;
@@ -32,9 +29,6 @@ export function verifyAppKey(
   return verifyJwt(appKey, signingSecret) && isPassForOrigin(pass, webPageOrigin) ? pass : null;
 }
 
-/**
- * Returns whether a pass is valid for an origin. Check the pass for each request, because the WebView may have loaded
- * another website since the last request.
- */
+/** Whether a pass is valid for an origin. Check the pass for each request, as the WebView may open another website. */
 export const isPassForOrigin = (pass: AccessPass | null, origin: string) =>
   pass !== null && isInDomainList(pass.domains, parseLink(origin));

@@ -7,19 +7,13 @@ import { EVENT_ENUMS } from './requests';
 
 export type Sender = Omit<PageMessage, 'data'>;
 
-/**
- * Returns the trust level of the page that sent a message. On Android, a message that may come from an iframe is
- * untrusted.
- */
+/** Returns the trust level of the page that sent a message. Messages that may come from an iframe are untrusted. */
 export const getSenderTrust = (
   { origin, mayBeFromIframe }: Sender,
   config: AppConfig,
 ): PageTrust => (mayBeFromIframe ? 'untrusted' : getPageTrust(parseLink(origin), config));
 
-/**
- * Returns whether a web page may send this request to the app. If the request requires a user gesture, each gesture
- * allows only one request.
- */
+/** Returns whether a web page may send this request to the app. */
 export function authorizeRequest(
   type: string,
   sender: Sender,
@@ -31,8 +25,8 @@ export function authorizeRequest(
   const needsPass = type === 'GET_JWT' || config.accessControl.webviewEventsEnabled.includes(type);
   const isTrusted = getSenderTrust(sender, config) !== 'untrusted';
   if (isTrusted) return !needsPass || Boolean(pass?.scopes[type]);
-  // Reject requests that need an access pass, even if the untrusted page has sent a valid pass. The page may have
-  // signed the pass itself, because the signing key is in the app config, which is public.
+  // Ignore passes of untrusted pages: any page can sign a pass, because the signing key is in the public app config.
   if (needsPass || !request.untrustedAccess) return false;
+  // `takeTouch` consumes the user gesture, so each gesture allows only one request.
   return request.untrustedAccess === 'always' || sender.takeTouch?.() === true;
 }

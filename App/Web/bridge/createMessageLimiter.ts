@@ -6,10 +6,7 @@ const MAX_CHARACTERS = 100_000;
 /** A shorter message counts as this many characters towards `MAX_CHARACTERS`, as each message takes time to handle. */
 const MIN_MESSAGE_COST = 100;
 
-/**
- * Limits how many characters untrusted pages can send per minute. The returned function returns false for messages that
- * exceed the limit.
- */
+/** Creates a function that returns whether a message is within the limit for untrusted pages. */
 export function createMessageLimiter(isUntrusted: (message: PageMessage) => boolean) {
   let periodStart = 0;
   let remaining = 0;

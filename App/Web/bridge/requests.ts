@@ -42,10 +42,7 @@ export type BridgeHost = {
   setEnableBackButton(isEnabled: boolean): void;
 };
 
-/**
- * A response that the app creates when the page's screen is focused again. If `onFocus` returns `undefined`, the app
- * sends no response.
- */
+/** The response is created when the page's screen is focused again. If it is `undefined`, the app sends nothing. */
 export type DeferredResponse = {
   onFocus: () => Outcome | undefined | Promise<Outcome | undefined>;
 };
@@ -56,14 +53,11 @@ type Payload = Readonly<Record<string, unknown>>;
 
 type BridgeRequest = {
   /**
-   * When untrusted pages can send the request. Use `afterGesture` for requests that navigate or open something. If
-   * missing, only publisher and allowlisted pages can send the request.
+   * When untrusted pages can send the request. By default, only trusted pages can send it.
+   * Use `afterGesture` for requests that navigate or open something.
    */
   untrustedAccess?: 'always' | 'afterGesture';
-  /**
-   * Whether the app can run the web page's request while another screen covers the page. Otherwise, the app defers the
-   * request until the page's screen is focused.
-   */
+  /** Whether to run the request while another screen covers the page. Otherwise, the app defers the request. */
   canRunWhileCovered?(host: BridgeHost, payload: Payload): boolean | Promise<boolean>;
   run(host: BridgeHost, payload: Payload): Outcome | Promise<Outcome>;
 };
@@ -128,8 +122,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   NAVIGATE_GO_BACK: {
-    // Don't defer this request while another screen covers the page. It doesn't affect the other screen: the app closes
-    // the page's screen when the user returns to it.
+    // Going back doesn't affect the screen that covers the page: the page closes when the user returns to it.
     canRunWhileCovered: returnTrue,
     untrustedAccess: 'afterGesture',
     run({ goBack }) {

@@ -23,16 +23,10 @@ const MAX_DEFERRED = 20;
 /** Duration of the closing transition of a screen, in milliseconds. */
 export const TRANSITION_DURATION = 600;
 
-/**
- * In milliseconds. If another screen covers the page within this time after a request, the app assumes that the request
- * has opened the screen.
- */
+/** In milliseconds. If a screen opens within this time after a request, the request has probably opened it. */
 const MAX_OPENING_TIME = 5000;
 
-/**
- * Returns a function that runs a web page's requests. While another screen covers the page, requests that navigate are
- * deferred until the page's screen is focused again.
- */
+/** Returns a function that runs a web page's requests, but defers navigation while another screen covers the page. */
 export function useWebPageRequestHandler() {
   const { getState } = useStore();
   const { key } = useScreen();
@@ -46,8 +40,7 @@ export function useWebPageRequestHandler() {
   const runOrDefer = (request: DeferrableRequest, canRunWhileCovered: boolean): Result => {
     const { name } = request;
     if (!canRunWhileCovered && getState().navigation.currentRouteKey !== key) {
-      // Some pages send a request twice per tap. If the first request has opened the covering screen, return its
-      // result. Otherwise, the second request would open the same screen again when the user goes back.
+      // Some pages send a request twice per tap. Don't defer the second request: it would open the same screen again.
       const opener = openerRef.current;
       return opener?.name === name ? opener.result : { onFocus: () => resume(request) };
     }
@@ -56,10 +49,7 @@ export function useWebPageRequestHandler() {
     if (!canRunWhileCovered) openerRef.current = { name, startedAt, result };
     return result;
   };
-  /**
-   * Runs the request synchronously if possible, so that a page can send `GET_JWT` directly after `INIT`. `GET_JWT`
-   * needs the access that `INIT` grants.
-   */
+  /** Runs synchronously if possible: `INIT` must grant access before the next request (`GET_JWT`) is checked. */
   const handleRequest = (request: DeferrableRequest): Result => {
     const canRun = request.canRunWhileCovered();
     return typeof canRun === 'boolean'
@@ -67,10 +57,7 @@ export function useWebPageRequestHandler() {
       : canRun.then((can) => runOrDefer(request, can));
   };
 
-  /**
-   * When the user returns to the page, its deferred requests run one after another, because each of them may open
-   * another screen.
-   */
+  /** Runs deferred requests one after another, because each of them may open another screen. */
   const queueRef = useRef(Promise.resolve());
   const resume = async (request: DeferrableRequest) => {
     queueRef.current = queueRef.current.then(

@@ -4,8 +4,7 @@ import type { HomePageEntranceItem } from './HomePageEntranceItem';
 
 const selectHomePageEntrances = (state: WidgetState) => state.homePageEntrance;
 
-// These selectors return a new array after each change of the slice, even if the entrances are the same.
-// `getShufflePromotionEntrances` only shuffles the promotions again if it receives a new array.
+// These selectors copy the arrays, so that the promotions are shuffled again after each change of the slice.
 
 export const getServiceEntrances = createSelector(
   selectHomePageEntrances,
