@@ -130,10 +130,7 @@ test('all member screens offer the same sign-in button to each kind of user, and
   await button('立即推荐').waitFor();
 });
 
-/**
- * Actions that send data of user 7 to the server, in addition to the comment. The data contains "77号", "777" or the
- * amount 77, so that the test can find the requests. "77" alone could also be a part of a device ID.
- */
+/** Actions that send data of user 7 to the server. The test finds the requests by "77号", "777" or the amount 77. */
 const otherRequests = [
   {
     type: 'UPDATE_MY_PROFILE_REQUEST',
@@ -199,6 +196,7 @@ for (const [trouble, expectedDraft, startTrouble, endTrouble] of [
     const userRequests = (await sandbox.requests())
       .filter(({ service }) => services.includes(service))
       .filter(({ query, body }) =>
+        // "77" alone could also be a part of a device ID.
         /77[号路]|"777"|"amount":"?77\b/.test(JSON.stringify([query, body])),
       );
     assert.deepEqual(

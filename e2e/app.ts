@@ -42,8 +42,7 @@ type ReceivedRequest = {
  *     await app.page.getByText('主页').click();
  *   });
  *
- * The sandbox is reset before each test. Tests wait for what the user sees or for requests that the
- * sandbox has received, never for a fixed time.
+ * The sandbox is reset before each test. Wait for visible changes or received requests, never for a fixed time.
  */
 export function setUpBrowserTests(...browserSettings: string[]) {
   let browser: Browser;
@@ -73,10 +72,7 @@ export function setUpBrowserTests(...browserSettings: string[]) {
   const sandbox = {
     reset: () => callSandbox('reset'),
     faults: (fault: Fault) => callSandbox('faults', fault),
-    /**
-     * Holds the responses to all requests that match `fault`, until the returned function or `release()` is called.
-     * Call it within 10 seconds of the app's clock, otherwise the app cancels the requests.
-     */
+    /** Holds matching responses until `release()` is called. The app cancels its requests after 10 seconds. */
     hold: async (fault: Fault) => {
       await callSandbox('faults', { ...fault, isHeld: true });
       return sandbox.release;
@@ -119,17 +115,11 @@ export function setUpBrowserTests(...browserSettings: string[]) {
   return { open, sandbox };
 }
 
-/**
- * Waits until the browser or its contexts have closed, for 10 seconds at most. Chromium can't close them while it
- * asks whether a `tel:` link may open, but it exits together with this process.
- */
+/** Waits 10 seconds at most, because Chromium can't close while it asks whether a `tel:` link may open. */
 const waitForBrowserClose = (closing?: Promise<unknown>) =>
   Promise.race([closing, pause(10_000, undefined, { ref: false })]);
 
-/**
- * Runs in the browser before the app. Disables autoplay as soon as the app has created its store. After a reload,
- * the stored setting then overwrites this value, so the user's choice is kept.
- */
+/** Runs in the browser before the app. Disables autoplay as soon as the app has created its store. */
 function disableAutoplay() {
   if (window !== top) return;
   let app: typeof window.app;
@@ -138,6 +128,7 @@ function disableAutoplay() {
     get: () => app,
     set(handles: typeof app) {
       app = handles;
+      // After a reload, the user's stored setting overwrites this value.
       app.dispatch({ type: 'TOGGLE_AUTO_PLAY', enableAutoPlay: false });
     },
   });
@@ -165,19 +156,13 @@ function createAppTestHelpers(page: Page) {
     );
   return {
     state,
-    /**
-     * Waits until this screen is focused. Don't use it for a screen that closes automatically, as the screen may
-     * have closed before the first check.
-     */
+    /** Waits until this screen is focused. May miss a screen that closes automatically. */
     waitForScreen: (routeName: string) =>
       until(
         () => state('navigation.currentRouteName'),
         (current) => current === routeName,
       ),
-    /**
-     * Moves the app's clock forward by a minute and pauses it. `page.clock.pauseAt()` rejects times that have
-     * already passed, so a shorter time could fail on a busy machine.
-     */
+    /** Pauses the app's clock one minute ahead, because `pauseAt()` rejects times that have already passed. */
     pauseClock: () => page.clock.pauseAt(Date.now() + 60_000),
     dispatch: (action: { type: string; [field: string]: unknown }) =>
       page.evaluate((sent) => void window.app.dispatch(sent), action),
@@ -193,10 +178,7 @@ function createAppTestHelpers(page: Page) {
   };
 }
 
-/**
- * Slows down the app's clock by this factor. With 4, one second of the app's time takes four real seconds, so the
- * machine seems four times as fast to the app.
- */
+/** With 4, one second of the app's time takes four real seconds, so the machine seems faster to the app. */
 const SLOWNESS = Number(process.env.SLOWNESS ?? 1);
 
 /** Timeout of all waits, in milliseconds. Long, because a busy machine needs more time. */

@@ -26,8 +26,7 @@ async function publish(...titles: string[]) {
     await serve(`articles/${at + 1}`, {
       ...createSummary(title, at + 1),
       detailPageTopDisplay: 'image',
-      // The app doesn't render audio blocks, but counts them: a test below checks that the app tracks the summary as
-      // the second block.
+      // The app counts audio blocks, but doesn't render them: a test below expects the summary as block 2.
       blocks: [{ blockType: 'audio' }, { blockType: 'summary', summary: [getText(title)] }],
     });
   }

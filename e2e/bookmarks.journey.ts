@@ -129,8 +129,7 @@ test('"delete all" is disabled until the remaining bookmarks are known; those th
     () => page.getByRole('checkbox').count(),
     (count) => count === 6,
   );
-  // After the deletion, the label of the "Delete" button changes to "Delete all". The button stays disabled until the
-  // user restarts editing, so that a double tap on "Delete" can't delete everything.
+  // The "Delete" button has become "Delete all". It stays disabled, so a double tap can't delete everything.
   await until(
     () => state('bookmark.isSync'),
     (isSync) => isSync === true,

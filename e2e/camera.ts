@@ -13,8 +13,7 @@ const HEIGHT = 720;
  *   const { open } = setUpBrowserTests(...camera.browser);
  *   camera.show('AB/12 x');
  *
- * Scanners that are already open also see the new picture. Some scanners close after the first code: open them
- * before you show the code.
+ * `show` also changes the picture while a scanner is open.
  */
 export function createFakeCamera() {
   const folder = mkdtempSync(join(tmpdir(), 'camera-'));
@@ -24,8 +23,7 @@ export function createFakeCamera() {
   return {
     /** Shows a QR code for each text, side by side. Without texts the picture is empty. */
     show: (...texts: string[]) => {
-      // Overwrite the video file without truncating it first, because Chromium reads the file all the time. All videos
-      // have the same size, so nothing remains of the previous video.
+      // Chromium reads the file all the time, so overwrite it without truncating it. All videos have the same size.
       writeFileSync(file, createQrCodeVideo(texts), { flag: 'r+' });
     },
     /** Command line arguments for the browser. */

@@ -22,10 +22,7 @@ const openAtComments = (articleId: string) => ({
   params: { articleId, isSingleArticle: true, isScrollToCommentSection: true },
 });
 
-/**
- * Creates the action that opens an article at its top. Use it in tests that scroll: if `openAtComments` opens the
- * article, the app may scroll back to the first comment until the comments have loaded.
- */
+/** For tests that scroll. `openAtComments` may scroll back to the comments until they have loaded. */
 const openAtTop = (articleId: string) => {
   const { params, ...action } = openAtComments(articleId);
   return { ...action, params: { ...params, isScrollToCommentSection: false } };

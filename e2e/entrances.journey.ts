@@ -93,8 +93,7 @@ test('promotions change automatically while they are visible, open their links, 
   assert.equal(await until(getVisiblePair, Boolean), '无 游戏');
   await waitForNames('投票* 直播*');
 
-  // The cards don't scroll automatically while the user holds them with the mouse. Check the calls of `scroll()` and
-  // not the scroll position: the browser animates it in real time, not on the fake clock.
+  // The browser animates the scroll position in real time, not on the fake clock, so check the calls of `scroll()`.
   const scrollCalls = await cards.evaluateHandle((one) => {
     const calls: unknown[] = [];
     Object.assign(one, { scroll: (to: unknown) => calls.push(to) });
@@ -103,6 +102,7 @@ test('promotions change automatically while they are visible, open their links, 
   const { x = 0, y = 0 } = (await cards.boundingBox()) ?? {};
   await page.mouse.move(x + 100, y + 50);
   await page.mouse.down();
+  // The cards don't scroll automatically while the user holds them.
   await runClock(9000);
   assert.deepEqual(await scrollCalls.jsonValue(), []);
   await cards.evaluate((one) => Reflect.deleteProperty(one, 'scroll'));

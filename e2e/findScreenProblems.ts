@@ -5,10 +5,7 @@ import { textsByScript } from '../App/I18n/textsByScript.ts';
 
 const textKeys = new Set(Object.keys({ ...texts, ...textsByScript, ...screenReaderTexts }));
 
-/**
- * Returns what is wrong with the focused screen: the expected text is missing, a text key is displayed instead of its
- * text, the window cuts off a text, a scrollbar takes up space, or an element has no name for screen readers.
- */
+/** Returns the problems of the focused screen, such as texts that are cut off or buttons without a name. */
 export async function findScreenProblems(page: Page, expectedText: string): Promise<string[]> {
   const shown = await page.evaluate(readScreenTexts);
   const frames = await Promise.all(

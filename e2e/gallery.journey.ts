@@ -221,8 +221,7 @@ test('the article pager reports a page once the swipe has ended, ignores swipes 
   const rendered = await page.getByText(/^\d$/).allInnerTexts();
   assert.deepEqual(rendered, ['1', '2', '3']);
 
-  // Drag all the way to the next page, and almost all the way back. The finger stops before it lifts, as a fling
-  // would select the previous page.
+  // Drag to the next page and almost back. Stop before lifting the finger: a fling would select the previous page.
   await drag(355, 300, 200, 100, 5, 100, 200, 300, 325, 325, 325, 325);
   await finger.up();
   await waitForPage('2');

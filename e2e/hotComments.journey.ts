@@ -82,14 +82,12 @@ test("the carousel shows the next comment every three seconds, and pauses while 
   await dispatch(createSignInAction());
   await pauseClock();
 
-  /**
-   * Measures the time until the carousel shows this comment, in milliseconds. Meanwhile, refetches the comments,
-   * which must not restart the carousel's timer.
-   */
+  /** Returns the time until the carousel shows this comment, in milliseconds. */
   const measureTimeUntil = async (text: string) => {
     let passed = 0;
     for (; !(await getPosition(page, text)); passed += 250) {
       assert.ok(passed < 10_000, `${text} never shows`);
+      // Refetching the comments must not restart the carousel's timer.
       await dispatch({ type: 'GET_HOT_COMMENT_REQUEST' });
       await page.clock.runFor(250);
     }

@@ -189,12 +189,12 @@ test('if past tickets fail to load, an error appears below the upcoming ones, an
   await page.getByText('渡轮上的弦乐四重奏').first().waitFor();
   const retryButton = page.getByRole('button', { name: '发生错误，请重试' });
   await retryButton.waitFor();
-  // Repeats the tap until the button has disappeared, as the first tap may only stop the scrolling list. Ignores
-  // errors, because the button can disappear during a tap.
+  // The first tap may only stop the scrolling list, so tap until the button has disappeared.
   const tapUntilGone = () =>
     until(
       async () => {
         const [button] = await retryButton.elementHandles();
+        // The button can disappear during the tap.
         await button?.tap().catch(() => {});
         return retryButton.count();
       },

@@ -190,8 +190,7 @@ test("the browser's back button and the Escape key close the topmost layer; only
   await pressEscape();
   await page.reload();
   await until(() => isTabBarVisible(page), Boolean);
-  // Browsers skip history entries that were added without a user gesture. To simulate this, the app can't add any
-  // history entries.
+  // Simulate browsers that skip history entries which were added without a user gesture.
   await page.evaluate(() => {
     history.pushState = () => {};
   });

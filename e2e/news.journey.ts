@@ -92,8 +92,7 @@ test('if newer articles fail to load, the cached ones end with a retry button', 
   await publish('home', createTitles('今天'));
   await page.reload();
   await scrollUntil(page, () => isInViewport(retryButton(page)));
-  // Let the requests succeed again: a fault without a status overrides the previous fault and has no effect itself.
-  // `sandbox.reset()` would also remove the published articles.
+  // A fault without a status ends the previous fault. `sandbox.reset()` would also remove the published articles.
   await sandbox.faults(feed);
   const today = page.getByText(/^今天之/).first();
   // The list may also retry automatically, so the button can disappear during the tap.

@@ -149,8 +149,7 @@ test('requests that the server may have processed are not retried: for a code, a
   await enterNumber('91110001');
   await page.getByText('没有收到回应，可能已经送达').waitFor();
 
-  // The lost response was a rejection, because the number belongs to another member. After the second request, the
-  // app receives the rejection and offers to merge the accounts.
+  // The number belongs to another member, so the app offers to merge the accounts after the second request.
   await page.clock.setSystemTime(Date.now() + 60_000);
   await page.getByText('重新发送验证码', { exact: true }).click();
   await page.getByRole('checkbox').click();

@@ -6,10 +6,7 @@ import { simulateBrowserTranslation } from './simulateBrowserTranslation.ts';
 
 const { open, sandbox } = setUpBrowserTests();
 
-/**
- * Opens the app. `number` has the last four digits of a member's phone number: `sandbox/services/currency.ts`
- * lists their points.
- */
+/** `number` has the last four digits of a member's phone number, see `sandbox/services/currency.ts`. */
 async function start(number?: string, phone?: Phone) {
   const app = await open(phone);
   const { page, dispatch, state } = app;

@@ -55,10 +55,7 @@ test('push notifications can only be enabled with the system permission, and sta
   assert.equal((await until(taps, ({ length }) => length > 1)).length, 2);
 });
 
-/**
- * Waits until the server has received this number of requests that start (`LISTEN`) or end (`LEAVE`) a subscription
- * to prompt messages.
- */
+/** Waits for this number of requests that start (`LISTEN`) or end (`LEAVE`) a subscription to prompt messages. */
 const waitForRequests = async (method: string, count: number) => {
   const getRequests = async () =>
     (await sandbox.requests('STREAM', 'promptfeed/75001')).filter((one) => one.method === method);

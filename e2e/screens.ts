@@ -3,10 +3,7 @@ import type { RouteName, RouteParams } from '../App/Navigation/RouteParams.ts';
 /** Routes without an example, because they always open together with another route. */
 type ContainerRoute = 'MainApp' | 'Main' | 'SSOLogin' | 'WalletHomeWebView';
 
-/**
- * A text that appears once the screen's content has loaded, and the screen's params. The text must be the same in
- * simplified and traditional Chinese.
- */
+/** The text appears once the content has loaded, and is the same in simplified and traditional Chinese. */
 type Example<Name extends RouteName> = [expectedText: string, params?: RouteParams[Name]];
 
 /** Returns an example of every screen. The examples need user 8 to be signed in and to have one bookmark. */

@@ -1,9 +1,6 @@
 import type { Locator } from 'playwright-core';
 
-/**
- * Scrolls the list to its end and clicks the button there, as slowly as a user does. The click misses the button if
- * the list moves before the mouse button is released, for example because a bar below the list shrinks.
- */
+/** Clicks as slowly as a user, so the click misses the button if the list moves before the mouse is released. */
 export async function scrollToEndAndClick(button: Locator) {
   await button.evaluate((element) => {
     for (let parent = element.parentElement; parent; parent = parent.parentElement)

@@ -100,10 +100,9 @@ test('a foreign page in the sign-in sheet can neither sign the user in nor show 
   await frame.getByText('北岸骑行俱乐部').waitFor();
   await sendMessage('SSO_LOGIN_SUCCESS');
   await sendMessage('SSO_LOGIN_FAIL');
-  // The app handles messages in order. When it shows this message from the real sign-in page, it has also handled the
-  // two messages that the foreign page has sent before.
   await openSite('sso.vornix.localhost');
   await frame.locator('form').waitFor();
+  // The app handles messages in order. When it shows this one, it has also handled the two foreign messages.
   await sendMessage('SSO_REGISTER_FAIL');
   await until(
     () => state('toastr.currentMessage.message.title'),

@@ -16,7 +16,6 @@ export async function completeSignIn(page: Page): Promise<void> {
     window.app.getState().navigation.routes.every(({ routeName }) => routeName !== 'Auth'),
   );
   await page.getByText('会员登录/注册', { exact: true }).waitFor({ state: 'detached' });
-  // The app continues with the action that required the sign-in up to 600 ms after the sheet has closed. Wait for the
-  // same time: the app's timer has started before this timer, so it also fires first.
+  // After the sheet has closed, the app waits up to 600 ms before it continues. The app's timer fires first.
   await page.evaluate(() => new Promise((resolve) => setTimeout(resolve, 600)));
 }

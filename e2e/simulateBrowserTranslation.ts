@@ -1,7 +1,4 @@
-/**
- * Runs in the browser before the app, as `initScript`. Changes the DOM like a browser's translator: replaces each
- * Chinese text with a `<font>` element, also when the DOM changes later. The text itself stays the same.
- */
+/** An `initScript` that replaces each Chinese text node with a `<font>` element, as a browser's translator does. */
 export function simulateBrowserTranslation() {
   const replace = (text: Node) => {
     const parent = text.parentElement;

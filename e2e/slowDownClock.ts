@@ -1,7 +1,4 @@
-/**
- * Runs in the browser before the app. Slows down the page's clock, timers and timestamps by this factor, so that
- * the machine seems faster to the app.
- */
+/** Runs in the browser. Slows down its clock, timers and timestamps, so the machine seems faster to the app. */
 export function slowDownClock(factor: number) {
   const { setTimeout, setInterval, requestAnimationFrame } = window;
   const start = Date.now();

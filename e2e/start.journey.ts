@@ -12,10 +12,7 @@ const waitForCards = (page: Page) =>
     .first()
     .waitFor();
 
-/**
- * Returns the first two content requests in the order in which the app sent them. The server may receive them in
- * another order.
- */
+/** Reads the first two content requests in the browser, because the server may receive them in another order. */
 const getFirstRequests = (page: Page) =>
   until(
     () =>

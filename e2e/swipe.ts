@@ -2,11 +2,9 @@ import type { JSHandle, Locator, Page } from 'playwright-core';
 import { until } from './app.ts';
 
 /**
- * Swipes by this distance, and waits until the list or pager has stopped scrolling. While it scrolls, a tap would
- * only stop it, and the next swipe would start between two pages.
+ * Swipes by this distance, and waits until the list or pager has stopped scrolling.
  *
- * The swipe starts next to one of the given texts. Choose texts without videos, ads and carousels beside them, as
- * these handle touches themselves.
+ * The swipe starts beside one of the texts. A video, ad or carousel there would handle the touch itself.
  */
 export async function swipe(texts: Locator, { x = 0, y = 0 }: { x?: number; y?: number }) {
   const page = texts.page();
@@ -24,6 +22,7 @@ export async function swipe(texts: Locator, { x = 0, y = 0 }: { x?: number; y?: 
       return state;
     }, to);
   });
+  // While the list scrolls, a tap would only stop it.
   await page.waitForFunction((state) => state?.hasEnded, scroll);
 }
 
@@ -59,10 +58,7 @@ export async function moveFingers(
   await session.detach();
 }
 
-/**
- * Returns the y position of the first visible text from which a finger can move vertically by `distance` without
- * reaching the header or the tab bar. Returns 0 if there is no such text.
- */
+/** Returns the y position of the first text where the swipe doesn't reach the header or the tab bar, or 0. */
 const findSwipeStart = (texts: Locator, distance: number) =>
   texts.evaluateAll((elements, offset) => {
     const isBetweenBars = (y: number) => y > 130 && y < innerHeight - 70;

@@ -60,8 +60,7 @@ test('a web channel stays selected after its page has requested a sign-in, and t
   await sendRequest('INIT');
   await sendRequest('GET_JWT', { withLogin: true });
   await completeSignIn(page);
-  // Half a second after a sign-in, the app selects the first channel, unless the web page of the selected channel has
-  // requested the sign-in. Advance the clock to check that the channel stays selected.
+  // The channel's page requested the sign-in, so half a second later the app must not select the first channel.
   await page.clock.fastForward(1000);
   await sendRequest('GET_DEVICE_ID');
   await inPage.locator('output[data-type=GET_DEVICE_ID]', { hasText: '{' }).waitFor();

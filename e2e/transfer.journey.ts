@@ -8,10 +8,7 @@ const { open, sandbox } = setUpBrowserTests(...camera.browser);
 
 const getRequests = (path: string) => sandbox.requests('CURRENCY_API', `currency/${path}`);
 
-/**
- * Signs in as the member whose phone number ends with these digits. `sandbox/services/currency.ts` lists the members'
- * phone numbers and points.
- */
+/** `ending` has the last four digits of the member's phone number, see `sandbox/services/currency.ts`. */
 async function openMember(ending: string, phone = {}) {
   const app = await open(phone);
   const { page, dispatch, state, waitForScreen } = app;
@@ -147,8 +144,7 @@ test('offline, a payment waits until the device is online, and leaving the scree
   await scan('Pay', '150');
   await setOnline(true);
   await waitForTexts('你已成功支付', '150 积分');
-  // The payment's result screen must close when the member signs out. Otherwise the screen could send the payment again
-  // for the next member.
+  // The payment's result screen must close, otherwise it could send the payment again for the next member.
   await dispatch({ type: 'SIGN_OUT' });
   await waitForScreen('MyMembershipPoint');
   const getStoredHistory = () => page.evaluate(() => localStorage.getItem('payPointHistory'));

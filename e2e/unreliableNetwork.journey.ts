@@ -56,13 +56,11 @@ for (const condition of conditions) {
       await sandbox.faults({ status: 503, every: 3 });
     const { page, context, device, dispatch, state } = await open();
     let screens = 0;
-    /**
-     * Opens a screen. While the connection drops, every third screen opens offline. The app gets no offline event, so
-     * it has to retry automatically.
-     */
+    /** While the connection drops, every third screen opens offline. */
     const openScreen = async (action: () => Promise<unknown>, expected: Locator) => {
       const isOffline = condition === 'while the connection drops' && ++screens % 3 === 0;
       if (isOffline) {
+        // The app gets no offline event, so it has to retry automatically.
         await device('setNetwork', { isConnected: true });
         await context.setOffline(true);
         setTimeout(() => void context.setOffline(false), OFFLINE_TIME);

@@ -69,8 +69,7 @@ test('a coupon link that starts the app for the first time waits for the app con
   const page = await known.context().browser()?.newPage();
   assert.ok(page);
   await page.goto(`${known.url()}&link=${encodeURIComponent('zabro://coupon/skus/ferry')}`);
-  // The app opens the coupon link after the home menu has loaded. Hold the app config until then, so that the link has
-  // to wait for the config.
+  // The app opens the link after the home menu has loaded. Until then, the sandbox holds the app config.
   await page.waitForFunction(() => window.app.getState().homeMenu.isHomeMenuFetched);
   await release();
   const offer = page.frameLocator('iframe[src*="/sku/ferry?fromDeepLink=true"]');

@@ -54,8 +54,7 @@ test("the publisher's page gets data from the app, but tokens only with a key, a
   assert.deepEqual(await sendAndGetReply('INIT'), { type: 'INIT' });
   const emptyTokens = { jwt: null, accessToken: null };
   assert.deepEqual((await sendAndGetReply('GET_JWT')).payload, emptyTokens);
-  // Users who have only signed in to the single sign-on have no member tokens. The app must respond with empty tokens
-  // instead of opening the sign-in sheet.
+  // This user has no member tokens: the app must send empty ones instead of opening the sign-in sheet.
   await dispatch(ssoSignInAction);
   assert.deepEqual((await sendAndGetReply('GET_JWT', { withLogin: true })).payload, emptyTokens);
 
@@ -133,8 +132,7 @@ test('neither a foreign page that floods the app with events nor an extremely lo
       send('GTM_EVENT', { event: 'fill', params: { long } });
     }
     send('TRACK_PAGE_EVENT', { category: 'page', action: 'theLast' });
-    // The app must drop this event and the next one, because the page has sent too many characters within a minute.
-    // Parsing them would block the app.
+    // These two events exceed the page's limit of characters per minute: the app must drop them unparsed.
     const all = Array(1000).fill(long);
     send('TRACK_PAGE_EVENT', { category: 'page', action: 'tooMuch', value: { all } });
     send('TRACK_PAGE_EVENT', { category: 'page', action: 'tooMuch' });
