@@ -20,10 +20,7 @@ const getFeedKey = ({ feed, accountId }: FeedId) => `${feed}:${accountId}`;
 
 export type ActivityFeeds = ReturnType<typeof createActivityFeeds>;
 
-/**
- * Stores the activities of all feeds, and which feeds follow another feed. Also stores which activities the user
- * has read or seen.
- */
+/** Stores the activities of all feeds, which feeds follow another feed, and what the user has read or seen. */
 export function createActivityFeeds(publish: PublishActivity) {
   const groups = new Map<string, ActivityGroup[]>();
   const followers = new Map<string, Map<string, FeedId>>();
@@ -51,10 +48,7 @@ export function createActivityFeeds(publish: PublishActivity) {
 
   return {
     add,
-    /**
-     * Returns the added groups, newest first, followed by the sample groups in `before`. Sets whether the user has
-     * read or seen each group.
-     */
+    /** Returns the added groups, newest first, followed by the sample groups in `before`. */
     getGroups(feed: FeedId, before: ActivityGroup[]): ActivityGroup[] {
       const has = (mark: string, { id }: ActivityGroup) =>
         marks.has([getFeedKey(feed), mark, id].join(' '));

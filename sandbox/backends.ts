@@ -36,10 +36,7 @@ export type Fault = {
   matchCount?: number;
 };
 type Content = { service: string; path: string; body: unknown };
-/**
- * The script, headers and user agent that a native WebView would use for a web page. In browsers, the sandbox inserts
- * the script into the page and logs the headers.
- */
+/** The settings of a native WebView. In browsers, the sandbox inserts the script and logs the headers. */
 type FramedPage = {
   url: string;
   headers?: Record<string, string>;

@@ -1,7 +1,4 @@
-/**
- * Encodes a response body, and returns it with its headers. Replaces "{sandbox}" and "{website}" with URLs.
- * `localhost` is the host name under which the client reaches this machine.
- */
+/** Returns headers and body. Replaces "localhost" with the host name under which the client reaches this machine. */
 export function serializeBodyWithSandboxUrls(
   body: unknown,
   sandboxHost: string,
@@ -25,10 +22,7 @@ export type Upload = {
   name: string;
   type: string;
   size: number;
-  /**
-   * Reads the file's content. The content is not a field, because the log of received requests, which is sent as JSON,
-   * would then contain whole files.
-   */
+  /** A function, so that the log of received requests doesn't contain whole files. */
   bytes: () => Promise<Uint8Array>;
 };
 

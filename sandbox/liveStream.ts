@@ -2,10 +2,7 @@ import { loadSampleVideo } from './images/video.ts';
 import { respond, type SandboxResponse } from './service.ts';
 
 const SEGMENT_SECONDS = 3;
-/**
- * Number of times that the playlist repeats the clip, for a stream of one hour. The playlist is complete from the
- * start, because browsers fail to resume after a pause if a playlist grows.
- */
+/** How often the playlist repeats the clip, for a stream of one hour. */
 const REPETITIONS = 240;
 
 /**
@@ -25,6 +22,7 @@ export async function getLiveStreamFile(name: string): Promise<SandboxResponse> 
     : respond(404, 'no such segment');
 }
 
+/** The playlist is complete from the start: if it grew, browsers would fail to resume after a pause. */
 function createPlaylist(segmentCount: number): string {
   const turn = [
     '#EXT-X-DISCONTINUITY',

@@ -1,10 +1,7 @@
 import { oncePerSandbox } from './service.ts';
 import { decodeJwt, signJwt } from './services/auth.ts';
 
-/**
- * The profiles of the single sign-on, by user ID. All callers share the same object, so profile changes are
- * visible everywhere.
- */
+/** The profiles of the single sign-on, by user ID. Changes to a returned profile are visible to all callers. */
 export const getProfileStore = oncePerSandbox(() => {
   const profiles = new Map<string, ReturnType<typeof createProfile>>();
   return (uId: string) => {

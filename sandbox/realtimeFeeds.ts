@@ -50,8 +50,7 @@ export function createRealtimeFeeds() {
       server.on('upgrade', (_, socket: Socket) => sockets.add(socket));
     },
     close() {
-      // Disconnect the client that publishes the activities, otherwise the process keeps running. A client must
-      // connect before it can disconnect.
+      // The process only exits after this client has disconnected. To disconnect, the client must be connected.
       const client = adapter.getClient();
       client.connect(() => client.disconnect());
       adapter.close();

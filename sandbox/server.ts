@@ -65,8 +65,7 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
       return;
     }
     const url = URL.parse(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`);
-    // Other devices request the websites by names such as "www.vornix.192.168.1.5.nip.io". Convert the name to
-    // "www.vornix.localhost", because the sandbox only knows its websites by this name.
+    // Other devices request "www.vornix.192.168.1.5.nip.io". Convert the name to "www.vornix.localhost".
     const [localhost = 'localhost'] = /(\d+\.){4}[a-z.]+$/.exec(url?.hostname ?? '') ?? [];
     if (url) url.hostname = url.hostname.replace(localhost, 'localhost');
     const result = url
@@ -99,10 +98,7 @@ export async function startSandbox({ port, webRoot }: { port: number; webRoot: s
   };
 }
 
-/**
- * Returns whether the app loads the page in an iframe. Browsers send `sec-fetch-dest` only to secure origins and
- * localhost. On other hosts, check whether the referrer is the app: the page's host is a subdomain of the app's host.
- */
+/** Browsers omit `sec-fetch-dest` on insecure hosts. There, an iframe is on a subdomain of its referrer, the app. */
 const isIframeRequest = ({
   host,
   referer = '',

@@ -5,10 +5,11 @@ import type { ActivityFeeds } from './activityFeeds.ts';
  *
  *   export const track: Service = () => [post('track', () => ({}))];
  *
- * The app receives the returned value as JSON. Use `respond` to set a status or headers; without a value the
- * response is empty (204). The function runs again after each reset, so keep changeable data in local variables.
- * In all texts, "{sandbox}" is replaced by the sandbox's URL and "{website}" by the URL of the publisher's website.
- * Write texts in simplified Chinese: requests with the header `language: zh-Hant-TW` get traditional Chinese.
+ * - The app receives the returned value as JSON. Without a value, the response is empty (204).
+ * - Use `respond` to set a status or headers.
+ * - A reset calls the function again, so keep changeable data in local variables.
+ * - In all texts, "{sandbox}" and "{website}" become the URLs of the sandbox and the publisher's website.
+ * - Write texts in simplified Chinese. Requests with `language: zh-Hant-TW` get traditional Chinese.
  */
 export type Service = (sandbox: Sandbox) => Route[];
 

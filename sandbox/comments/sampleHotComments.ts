@@ -1,9 +1,6 @@
 import type { SampleComment } from './sampleComments.ts';
 
-/**
- * Hot comments by article ID, in ranking order. The article shows them above its other comments. Comments with many
- * likes show the publisher's seal. Use short names for their users, because a long name covers the seal.
- */
+/** Hot comments by article ID, in ranking order. Use short user names: a long name covers the publisher's seal. */
 export const sampleHotComments: ReadonlyMap<number, readonly SampleComment[]> = new Map([
   [
     25001,

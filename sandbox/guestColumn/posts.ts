@@ -8,10 +8,7 @@ export type Post = {
   column: string;
   tags: string[];
   scene: Scene | null;
-  /**
-   * Paragraphs and images. A string that starts with "! " is an image's caption. An image and the paragraph after it
-   * form one block.
-   */
+  /** Paragraphs and images. A string that starts with "! " is the caption of an image. */
   body?: string[];
   blockComment?: boolean;
   blockReaction?: boolean;

@@ -5,10 +5,7 @@ export const HEIGHT = 800;
 type Point = readonly [x: number, y: number];
 type Look = { opacity?: number; stroke?: string; width?: number; turn?: number };
 
-/**
- * Builds an SVG image. The same seed always creates the same image. Use only plain shapes and gradients, no
- * filters or style sheets.
- */
+/** Builds an SVG image from plain shapes and gradients. The same seed always creates the same image. */
 export class Canvas {
   #shapes = '';
   #gradients = '';

@@ -4,10 +4,7 @@ import { renderWord, type Word } from './wordOutlines.ts';
 
 type Words = Partial<Record<string, Word>>;
 
-/**
- * Creates a function that renders an icon on a coloured background. Its `name` contains the icon and the colour:
- * "puzzle-piece-2f7d6b". `words` maps icons to labels.
- */
+/** Creates a renderer for icon names such as "puzzle-piece-2f7d6b", which end with the background colour. */
 const createIconRenderer =
   (width: number, height: number, corner: number, words: Words) => (name: string) => {
     const [, sign = '', colour] = /^([a-z-]+)-([0-9a-f]{6})$/.exec(name) ?? [];

@@ -7,8 +7,10 @@ import { scenes } from './scenes.ts';
 export const ORIGINAL = { width: 1920, height: 1280 };
 
 /**
- * Renders a scene as SVG. `version` sets the width and the aspect ratio, as in the app's image URLs: "w640",
- * "w320r16_9", "w800r1". A seed may end with the original size: "pier-600x2400".
+ * Renders a scene as SVG.
+ *
+ * - `version` is the width and the aspect ratio: "w640", "w320r16_9", "w800r1"
+ * - `seed` may end with the original size: "pier-600x2400"
  */
 export function renderScene(scene: Scene, seed: string, version = ''): string {
   const [, ownWidth = ORIGINAL.width, ownHeight = ORIGINAL.height] =

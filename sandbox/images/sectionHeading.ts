@@ -8,10 +8,7 @@ const icons: Readonly<Record<string, readonly [word: Word, shape: string]>> = {
   film: ['值得一看', '<path d="M44 24 96 57 44 90z"/>'],
 };
 
-/**
- * Returns the SVG image that a programme's page shows as the heading of a section. `name` consists of the icon and the
- * colour: "comment-f64539".
- */
+/** Returns the heading of a section as an SVG image. `name` has the icon and the colour: "comment-f64539". */
 export function renderSectionHeading(name: string): string | undefined {
   const [, sign = '', colour] = /^([a-z]+)-([0-9a-f]{6})$/.exec(name) ?? [];
   const found = icons[sign];

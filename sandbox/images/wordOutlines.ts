@@ -1,8 +1,9 @@
 /**
- * Character outlines from Noto Sans CJK SC Bold (SIL Open Font License 1.1), as the machine may have no Chinese
- * font. Each character is 200 units wide and high. All words are the same in simplified and traditional Chinese.
+ * Outlines from Noto Sans CJK SC Bold (SIL Open Font License 1.1), as the machine may have no Chinese font.
+ * Add only words that are the same in simplified and traditional Chinese.
  */
 const outlines = {
+  // Each character is 200 units wide and high.
   投票: 'M32 6v38h-24v22h24v36c-10 2-19 4-27 6l6 23l21-6v42c0 3-1 4-4 4c-3 0-11 0-19 0c3 6 6 15 7 21c14 0 24 0 30-4c7-3 9-9 9-21v-48l18-5l-3-22l-15 4v-30h21v-22h-21v-38zM93 13v21c0 14-3 28-27 39c5 3 13 13 16 17c27-13 33-35 33-55h26v21c0 20 4 29 24 29c3 0 10 0 13 0c5 0 10-1 13-2c-1-5-2-14-2-20c-3 1-8 1-11 1c-2 0-9 0-11 0c-3 0-3-2-3-8v-43zM151 115c-6 11-14 21-24 28c-10-8-18-17-24-28zM75 93v22h13l-8 3c7 15 16 28 27 39c-13 7-29 12-46 15c4 5 9 15 12 22c20-5 38-12 54-21c15 9 32 17 52 21c3-6 10-17 15-22c-17-3-33-8-46-15c15-15 27-34 35-59l-16-6l-4 1zM325 159c16 9 36 23 45 32l19-14c-10-9-31-22-46-30zM233 100v18h134v-18zM249 147c-9 11-25 23-41 30c5 4 14 12 18 16c16-9 34-24 45-39zM210 126v19h78v25c0 2-1 3-3 3c-3 0-12 0-20 0c3 6 6 15 7 21c13 0 23 0 31-3c7-4 9-9 9-20v-26h79v-19zM224 42v49h152v-49h-44v-10h55v-19h-175v19h54v10zM288 32h21v10h-21zM246 59h20v15h-20zM288 59h21v15h-21zM332 59h21v15h-21z',
   直播: 'M34 52v114h-26v22h184v-22h-26v-114h-61l2-10h80v-22h-76l2-12l-26-3l-1 15h-73v22h70l-2 10zM58 100h84v10h-84zM58 82v-10h84v10zM58 127h84v11h-84zM58 166v-11h84v11zM318 32v24h-18l10-4c-1-5-5-12-8-19zM228 6v38h-21v22h21v36c-9 3-17 6-24 8l4 23l20-7v43c0 2 0 3-3 3c-2 0-9 0-17 0c3 6 6 16 7 22c13 0 21-1 27-5c7-3 8-9 8-20v-51l18-6c3 3 5 6 6 8l5-2v75h21v-7h58v7h23v-75l1 1c3-6 10-14 14-18c-13-5-28-15-38-26h32v-19h-23c4-7 8-15 12-22l-20-6c-3 9-8 20-13 28h-7v-26l20-2c9-1 17-2 25-4l-13-17c-25 5-66 8-100 10c2 4 4 12 5 17l20-1l-14 5c3 5 6 12 8 18h-20v19h31c-9 10-21 19-34 25l-2-10l-15 5v-29h19v-22h-19v-38zM318 86v24h21v-27c9 11 21 22 32 30h-83c12-7 22-17 30-27zM318 130v11h-18v-11zM338 130h20v11h-20zM318 158v11h-18v-11zM338 158h20v11h-20z',
   猜潮位:

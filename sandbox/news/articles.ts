@@ -64,10 +64,7 @@ const toImage = ({ id, scene }: Published, imageIndex = 0, caption = '') => ({
   cdnUrl: `{sandbox}/media/${scene}/${id}${imageIndex ? `-${imageIndex}` : ''}.webp`,
 });
 
-/**
- * Converts a story to an entry of a news list. Every second video becomes a standalone video, all other stories
- * become articles.
- */
+/** Every second video becomes a standalone video. All other stories become articles. */
 export const toFeedEntry = (story: Published) =>
   story.kind === 'video' && story.id % 2
     ? { type: 3, data: { articleId: story.id, title: story.title, ...toVideo(story) } }

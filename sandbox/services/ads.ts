@@ -3,23 +3,19 @@ import { get, respond, type Service } from '../service.ts';
 import type { Scene } from '../story.ts';
 
 /**
- * The ad server of the web app. The path is the ad unit, the query has the accepted sizes and the targeting
- * parameters of the slot:
+ * The ad server of the web app. The path is the ad unit, the query has the sizes and the targeting of the slot:
  *
  *   GET /api/ADS/123/news_app_lrec_1?size=300x250|320x480&channelId=19
  *
- * 200 {width, height, html}: an ad in one of these sizes. `html` is a complete page for an iframe; a tap opens
- *     the ad's link in a new window.
- * 200 {width, height, html, event: {name, info}}: the app handles the tap. The ad posts this event to the page
- *     that contains the iframe. `info` is JSON with a `link`.
- * 204: no ad. Applies to the third slot of lists and to gallery ads, which fall back to their "_Default" unit.
+ * - 200 {width, height, html}: an ad. `html` is a page for an iframe. A tap opens the ad's link in a new window.
+ * - 200 {width, height, html, event: {name, info}}: a tap posts `event` to the app. `info` is JSON with a `link`.
+ * - 204: no ad. Gallery ads then fall back to their "_Default" unit.
  *
- * The app posts {playVideo} to the ad: true while the ad is visible. Ads of live events contain a video.
+ * The app posts {playVideo} to the ad: true while the ad is visible.
  *
  *   GET /api/ADS/gampad/live/ads
  *
- * The preroll ad as VAST: the first response is a wrapper that refers to the ad with the video. Tracking events
- * are sent to `heard/start`, `heard/skip` and so on.
+ * The preroll ad as VAST: the response is a wrapper that refers to the ad with the video.
  */
 export const ads: Service = () => [
   get('gampad/live/ads', () => respond(200, wrapper, xml)),

@@ -20,14 +20,11 @@ import { get, post, type Request, type Service } from '../service.ts';
  * | alian@vornix.example | signs in as 阿莲, password "sandbox"   | rejected (52001)                     |
  * | any other            | the emailed link signs up a new member | the emailed link adds the address    |
  *
- * The token in an emailed link is the email address: `verifyEmailRequest('alian@vornix.example')`. It is rejected
- * if no email was requested for this address.
+ * The token in an emailed link is the email address: `verifyEmailRequest('alian@vornix.example')`.
  *
- * Facebook and Google identify the user by token: "facebook-2" and "google-2" are 阿莲, others sign up a new
- * member.
+ * The Facebook and Google tokens "facebook-2" and "google-2" belong to 阿莲. Other tokens sign up a new member.
  *
- * Nicknames that contain "管理员" are rejected with the error code 12003. Nicknames that contain "代开发票" are rejected
- * with 62004, although the response contains the success code 200 in `meta`.
+ * Nicknames that contain "管理员" or "代开发票" are rejected (12003, 62004).
  */
 export const appApi: Service = (sandbox) => {
   const members = getMemberStore(sandbox);
@@ -44,10 +41,7 @@ export const appApi: Service = (sandbox) => {
   const route = (path: string, handle: (form: Form) => object) =>
     post(path, ({ body }: Request) => handle((body ?? {}) as Form));
 
-  /**
-   * Links the verified phone number or email address to the signed-in member. For guests, signs in the member who
-   * owns it, or signs up a new member.
-   */
+  /** Links the phone number or email address to the member. Guests sign in as its owner, or as a new member. */
   function completeVerification(
     method: 'phone' | 'email',
     authId: string,
@@ -161,5 +155,6 @@ const createErrorResponse = (code: number) => ({ meta: { code: 400, error_codes:
 
 const rejectedNames = [
   { word: '管理员', code: 400, reason: 12003 },
+  // This rejection has the success code 200 in `meta`.
   { word: '代开发票', code: 200, reason: 62004 },
 ];

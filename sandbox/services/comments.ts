@@ -40,10 +40,7 @@ const reasons = ['垃圾广告', '人身攻击', '不实信息', '淫秽色情',
 const createSuccessResponse = (rest: object = {}) => ({ applicationCode: 'P0000', ...rest });
 const createErrorResponse = (applicationCode: string) => ({ applicationCode });
 
-/**
- * All comments, grouped into threads by the path of their web page. Members are identified by the comment token of
- * their profile. Expired tokens are rejected.
- */
+/** All comments, grouped into threads by the path of their web page. */
 export const getCommentStore = oncePerSandbox((sandbox) => {
   const { startedAt } = sandbox;
   const sampleNews = createSampleNews(startedAt);

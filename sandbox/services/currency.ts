@@ -17,8 +17,6 @@ import { decodeJwt } from './auth.ts';
  * | 9111 0017    | 方姐: no points and no transactions                                            |
  * | any other    | 200 points                                                                     |
  *
- * Members without a phone number can't use points (6003).
- *
  * | scanned code          | result of paying or collecting                                        |
  * | --------------------- | --------------------------------------------------------------------- |
  * | a member's QR code    | transfers the points and notifies the member; valid 70 seconds (6007) |
@@ -27,17 +25,21 @@ import { decodeJwt } from './auth.ts';
  * | old                   | expired (6007)                                                        |
  * | any other             | invalid (6006)                                                        |
  *
- * Payments above the balance are rejected (6005), and so are missing (2000) and expired tokens (2001).
- *
- * Requests need an amount and the `currencyTypeId` 1. Others are rejected without an error code. A repeated request
- * transfers the points again.
- *
  * | redemption code | result                                                       |
  * | --------------- | ------------------------------------------------------------ |
  * | AB/12 x         | 120 points                                                   |
  * | USED            | already redeemed: rejected with texts for the user (6008)    |
  * | LIMIT           | daily limit reached: rejected with texts for the user (6010) |
  * | any other       | rejected without an error code                               |
+ *
+ * Other errors:
+ *
+ * - 2000, 2001: the token is missing or has expired
+ * - 6003: the member has no phone number
+ * - 6005: the payment is above the balance
+ * - no error code: the amount is missing, or `currencyTypeId` is not 1
+ *
+ * A repeated request transfers the points again.
  */
 export const currency: Service = (sandbox) => {
   const members = getMemberStore(sandbox);
@@ -133,8 +135,7 @@ export const currency: Service = (sandbox) => {
     post(
       'points/rewards/redeem',
       withPhone((member, { body }) => {
-        // The app replaces slashes with hyphens and URL-encodes the code: "AB/12 x" arrives as "AB-12%20x". The keys of
-        // `rewards` therefore contain hyphens, too.
+        // The app sends "AB/12 x" as "AB-12%20x". The keys of `rewards` also contain hyphens instead of slashes.
         const code = decodeURIComponent(String(getFormFields(body).code));
         const reward = rewards[code];
         if (!reward) return respond(400, rewardErrors[code] ?? {});

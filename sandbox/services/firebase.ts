@@ -24,10 +24,7 @@ function isAcceptedEvent(event: unknown): boolean {
   );
 }
 
-/**
- * Returns only the events that Google Analytics accepts. The real server responds with success to all events
- * and silently drops invalid ones.
- */
+/** Google Analytics responds with success to all events, but silently drops invalid ones. */
 export function removeInvalidAnalyticsEvents(body: unknown): unknown {
   const events = getProperty(body, 'events');
   if (!Array.isArray(events)) return body;

@@ -1,10 +1,7 @@
 /** The key that signs the JWT with a web page's permissions. */
 export const webPageAccessKey = '5a0d8f1c3b7e4296a8c1d2e3f4051627';
 
-/**
- * The sample remote config. It has every key that the app reads, and enables the features that are off by
- * default. Arrays are sent as JSON.
- */
+/** Contains every key that the app reads, and enables the features that are off by default. */
 const app = {
   webHost: 'www.vornix.localhost',
   accessControl: { webviewEvents: webPageAccessKey, webviewEventsEnabled: [] },
@@ -113,10 +110,7 @@ const [rectangle, tall] = [
   ],
 ];
 
-/**
- * Creates the positions and sizes of ad slots. Slots are numbered from 1, list positions from 0. The position
- * "13...9" means 13, 22, 31 and so on.
- */
+/** Slots are numbered from 1, list positions from 0. "13...9" stands for the positions 13, 22, 31 and so on. */
 const createAdSlots = (positions: string[], sizes: number[][]) => ({
   pos: keyByOneBasedIndex(positions),
   sizes: keyByOneBasedIndex(positions.map(() => sizes)),

@@ -4,18 +4,12 @@ import { webPageAccessKey } from '../services/remoteConfig.ts';
 import { renderPage, vornix } from './page.ts';
 
 const addresses = Object.values(networkInterfaces()).flatMap((found = []) => found);
-/**
- * The domains of the sandbox's websites. Pages on these domains can use the access pass in `appKey`. Phones can't open
- * `localhost`, so there are also domains that contain an IP address of this machine.
- */
+/** Domains that may use `appKey`. Phones can't open `localhost`, so they use domains with an IP address. */
 const domains = ['localhost', ...addresses.map(({ address }) => `${address}.nip.io`)].flatMap(
   (host) => [`vornix.${host}`, `northshore.${host}`],
 );
 
-/**
- * A JWT that allows the page to read these tokens of the user. The signing key is not secret, because every app
- * receives the key in the remote config.
- */
+/** A JWT that lets the page read these user tokens. The signing key is not secret: every app receives the key. */
 const appKey = signJwt(
   { domains, scopes: { GET_JWT: ['comment', 'memberJwt'] } },
   webPageAccessKey,

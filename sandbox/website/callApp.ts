@@ -3,7 +3,7 @@
  *
  *   const { payload } = await callApp('SCAN_QR_CODE');
  *
- * Outside the app the promise never resolves. On load, the page sets the title in the app's header.
+ * Outside the app, the promise never resolves.
  */
 export const callAppScript = `<script>
 const callApp = (type, payload = {}) => new Promise((resolve) => {

@@ -3,10 +3,7 @@ import { createSampleNews, type Published } from '../news/sampleNews.ts';
 import type { Scene } from '../story.ts';
 import { escapeHtml, renderPage, vornix } from './page.ts';
 
-/**
- * Returns a function that renders the page at a path. If the path contains the ID of an article, issue or post, the
- * page shows its content. Otherwise, the page shows the latest headlines.
- */
+/** The pages show the article, issue or post whose ID is in their path, otherwise the latest headlines. */
 export function createNewsPages() {
   const sampleNews = createSampleNews(new Date());
   return (path: string): string => {

@@ -102,9 +102,6 @@ const password = renderPage(
 <form novalidate>${address}<button>发送邮件</button></form>${script}`,
 );
 
-/**
- * Returns a page of the single sign-on. For tests, the sign-in page has a button for each event that it can send to the
- * app.
- */
+/** For tests, the sign-in page has a button for each event that it can send to the app. */
 export const renderSignInPage = (path: string): string =>
   path === '/password' ? password : signIn;
