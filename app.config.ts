@@ -77,8 +77,6 @@ const config: ExpoConfig = {
   locales: Object.fromEntries(
     Object.entries(permissionTexts).map(([script, ios]) => [script, { ios }]),
   ),
-  // The Facebook and Google sign-in plugins stop the build if they get no ID, so missing IDs are replaced with
-  // placeholders. Without the real IDs, the app rejects sign-ins with Facebook or Google.
   plugins: [
     [
       'expo-splash-screen',
@@ -105,6 +103,7 @@ const config: ExpoConfig = {
     [
       'react-native-fbsdk-next',
       {
+        // Without an ID, the plugin stops the build.
         appID: setting('FACEBOOK_APP_ID') || '0',
         clientToken: setting('FACEBOOK_CLIENT_TOKEN') || '0',
         displayName: 'Vornix',
@@ -122,7 +121,7 @@ const config: ExpoConfig = {
     [
       '@react-native-google-signin/google-signin',
       {
-        // Google's URL scheme is the reversed client ID.
+        // Google's URL scheme is the reversed client ID. Without a scheme, the plugin stops the build.
         iosUrlScheme: (setting('GOOGLE_IOS_CLIENT_ID') || 'none.apps.googleusercontent.com')
           .split('.')
           .reverse()

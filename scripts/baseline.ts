@@ -5,10 +5,7 @@ const CARDS = 300;
 /** What `measureBaselineRenderTimes` renders, as described in the benchmark's output. */
 export const BASELINE = `${CARDS} plain cards`;
 
-/**
- * Measures how fast the browser is on this machine, without the app. Renders the same number of cards several times
- * and returns the times.
- */
+/** Measures how fast this machine renders cards without the app. Returns the time of each run. */
 export const measureBaselineRenderTimes = (page: Page) =>
   page.evaluate(measureCardRendering, CARDS);
 

@@ -19,10 +19,7 @@ const NAVIGATION_DELAY = 200;
 const TITLE = '[data-testid*="articleDetail-title"]:not([aria-hidden=true] *)';
 
 type Measures = Record<string, number>;
-/**
- * Times in which the browser renders a simple page without the app, in milliseconds. Measured again after each run,
- * because the speed of the machine can change during the benchmark.
- */
+/** In milliseconds. Measured again after each run, because the speed of the machine can change. */
 const baselineTimes: number[] = [];
 
 const { ok, output } = await buildWeb();
@@ -58,11 +55,7 @@ const baseline = getMedian(baselineTimes);
 await browser.close();
 await sandbox.close();
 
-/**
- * Upper limits of the app's results, by name. `max` is an absolute value, or a multiple: of the result of the same
- * measurement on a plain HTML page (`plain`), or of the time that this machine needs to render simple cards
- * (`baseline`).
- */
+/** Upper limits, by result. With `relativeTo`, `max` is a multiple of the result of the plain page or the baseline. */
 type Targets = Record<string, { max: number; relativeTo?: 'plain' | 'baseline' }>;
 
 console.log(`\nBaseline: this machine renders ${BASELINE} in ${roundToTenth(baseline)} ms`);

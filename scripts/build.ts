@@ -14,10 +14,7 @@ import { type Outcome, runProgram } from './process.ts';
 
 const exportApp = (...args: string[]) => runProgram('expo', ['export', ...args]);
 
-/**
- * Makes Chromium compile all functions while the file loads, in the background. Otherwise it compiles each
- * function at its first call, which delays the first article, image or tab.
- */
+/** Makes Chromium compile all functions while the file loads, so that the first article opens faster. */
 const COMPILE_ALL_FUNCTIONS = '//# allFunctionsCalledOnLoad\n';
 
 const BUILD_FOLDER_PREFIX = 'dist/building-';
@@ -43,10 +40,7 @@ export async function buildWeb(): Promise<Outcome> {
   }
 }
 
-/**
- * Moves the new folder to `target`, and the previous one to `backup`. Retries if another build creates `target`
- * at the same time.
- */
+/** Moves the previous folder to `backup`. Retries if another build creates `target` at the same time. */
 function replaceFolder(newFolder: string, target: string, backup: string) {
   for (let attempt = 0; existsSync(newFolder); attempt++) {
     try {

@@ -29,10 +29,7 @@ export async function getChromiumPath(): Promise<string> {
   return playwright.executablePath();
 }
 
-/**
- * Returns the path of Chromium's headless shell, or of Chromium if the shell is not installed. The shell uses a
- * quarter less CPU time. Benchmarks use Chromium, which renders sooner.
- */
+/** Prefers the headless shell, which uses a quarter less CPU time. Benchmarks use Chromium, which renders sooner. */
 export async function getHeadlessChromiumPath(): Promise<string> {
   const whole = await getChromiumPath();
   return findExecutable('chromium-headless-shell') ?? whole;

@@ -11,10 +11,7 @@ type GrowthCase = {
    * compared.
    */
   sizes: readonly [number, number];
-  /**
-   * Uses a newly opened app until `size` is reached, such as 60 articles read. Returns the measured costs, such as
-   * the heap size, by name.
-   */
+  /** Uses the app until `size` is reached, such as 60 articles. Returns costs by name, such as the heap size. */
   measure(
     page: Page,
     size: number,
@@ -114,10 +111,7 @@ const growthCases: readonly GrowthCase[] = [
   },
 ];
 
-/**
- * Measures how the app's memory and storage costs grow with use. Measures each case in `growthCases` with its small and
- * its large size. If a cost doesn't grow, the ratio of the two results is near 1.
- */
+/** Measures each case with its small and its large size. If a cost doesn't grow, the ratio is near 1. */
 export async function measureMemoryAndStorageGrowth(
   open: (path: string) => Promise<Page>,
   controlSandbox: ControlSandbox,

@@ -2,10 +2,7 @@ import { existsSync, readFileSync } from 'node:fs';
 import { glob } from 'node:fs/promises';
 import { dirname, join } from 'node:path/posix';
 
-/**
- * The modules of `App/`. Each module may only import those listed before it: all their files ("files"), or only their
- * `publicFiles` ("index").
- */
+/** Each module may only import modules above it: all their files ("files"), or only their `publicFiles` ("index"). */
 const modules: Record<string, 'files' | 'index'> = {
   Images: 'files',
   Platform: 'files',
@@ -43,10 +40,7 @@ const modules: Record<string, 'files' | 'index'> = {
   Gallery: 'files',
 };
 
-/**
- * The files of a module that other modules may import. `views.ts` exports what only screens need, so the web app
- * doesn't load it at launch.
- */
+/** Other modules may import these files. `views.ts` is for screens: the web app doesn't load it at launch. */
 const publicFiles = ['index', 'views'];
 
 /** Modules that may import the internal files of all other modules. */
@@ -72,10 +66,7 @@ const usedModules = new Map([WIDGETS, ...order].map((module) => [module, new Set
 const violations: string[] = [];
 /** The names of the exports that match `featureExportPattern`, with their files. */
 const featureExports = new Map<string, string>();
-/**
- * The import statements of all `feature.ts` files. An export is registered if its name occurs in them. The code below
- * the imports doesn't count: a route can have the same name as an unregistered slice.
- */
+/** Imports of all `feature.ts` files. Other code doesn't count: a route can have the same name as a slice. */
 let featureImports = '';
 for await (const file of glob(['App/*/**/*.{ts,tsx}', `${WIDGETS}/src/**/*.{ts,tsx}`])) {
   // Tests and galleries may import everything.

@@ -1,5 +1,4 @@
-// Runs with any Node from version 20. Installs missing packages, then starts the script with the project's own
-// Node, which can run TypeScript.
+// Starts a script with the project's own Node, which can run TypeScript. This file runs with Node 20 or newer.
 import { spawn, spawnSync } from 'node:child_process';
 import { existsSync, readFileSync, symlinkSync } from 'node:fs';
 import { dirname, join } from 'node:path';
@@ -30,10 +29,7 @@ if (!isInstalled()) {
   }
 }
 
-/**
- * Returns whether the project's own Node is installed. npm before 11.6 doesn't link the program in `node_modules`, so
- * this function creates the link.
- */
+/** npm before 11.6 doesn't link the project's Node in `node_modules/.bin`, so this function creates the link. */
 function hasOwnNode() {
   if (existsSync(program)) return true;
   const { optionalDependencies } = read(join(root, 'package.json'));

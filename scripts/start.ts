@@ -12,8 +12,7 @@ if (!ok) {
 }
 const { url, close } = await startSandbox({ port, webRoot: 'dist/web' });
 console.log(`Vornix is ready: ${url}`);
-// The sandbox's websites are subdomains, so phones can't open them by IP address alone. nip.io resolves names such as
-// "www.vornix.192.168.1.5.nip.io" to the IP address in the name.
+// The websites need subdomains: nip.io resolves "www.vornix.192.168.1.5.nip.io" to the IP address in the name.
 const forPhones = Object.values(networkInterfaces())
   .flatMap((found = []) => found)
   .filter(({ family, internal }) => family === 'IPv4' && !internal)

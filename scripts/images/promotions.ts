@@ -154,10 +154,7 @@ function createPersonalizedNewsAd(script: ChineseScript): Drawing {
   );
 }
 
-/**
- * In-house ads for features of the app. Their text is the same in simplified and traditional Chinese, so that one
- * image is enough.
- */
+/** In-house ads. Their text is the same in simplified and traditional Chinese, so one image is enough. */
 export const promotions = {
   'inhouse_ad_300x100.jpg': createBanner(
     300,

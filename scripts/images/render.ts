@@ -1,7 +1,4 @@
-/**
- * Renders all images into `App/Images/` or the widgets' folder, one file per density. Deletes files there that are
- * not in the tables. Chinese text requires the system package fonts-noto-cjk.
- */
+/** Renders all images, and deletes all other files in their folders. Chinese text needs the package fonts-noto-cjk. */
 import { mkdir, readdir, readFile, rm, writeFile } from 'node:fs/promises';
 import { join } from 'node:path';
 import sharp, { type Sharp } from 'sharp';
