@@ -62,6 +62,7 @@ private class OneShotBody(private val body: RequestBody) : RequestBody() {
 /** OkHttp's default. The server may have closed all idle connections, so a request may need this many retries. */
 private const val MAX_IDLE_CONNECTIONS = 5
 
+/** Thrown before the request is sent, so a retry can't repeat a payment. */
 private class ConnectionClosedException : IOException("The server has closed the connection")
 
 /** Checks idle connections earlier than OkHttp: many servers close them after 5 s, OkHttp checks them after 10 s. */

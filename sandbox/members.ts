@@ -76,7 +76,7 @@ const DAY = 24 * 3600;
 /** The account ID, which identifies a member in all services except the member API. */
 export const getAccountId = (memberId: number) => String(memberId + 70_000);
 
-/** Stores the sample members. All mocked backends look up members here. */
+/** Stores all members. The mocked member API and points API share this store. */
 export const getMemberStore = oncePerSandbox(() => {
   let all = createSampleMembers();
   let lastId = 6000;

@@ -24,7 +24,7 @@ const parseTransaction = fields({
   targetAccountId: optional(text, undefined),
 });
 
-/** Opens the result when another member has scanned this member's QR code and transferred points. */
+/** Opens the result when another member has scanned the QR code. Returns a function that renews the subscription. */
 export function useTransactionSubscription(): () => void {
   const dispatch = useDispatch();
   const [subscriptionCount, resubscribe] = useReducer((count: number) => count + 1, 0);

@@ -54,6 +54,7 @@ function showNextAlert() {
 }
 
 function showQueuedAlerts() {
+  // On Android, a new alert would replace the visible one, so show one alert at a time.
   if (os === 'android') return showNextAlert();
   // iOS can show several alerts on top of each other, so show the whole queue.
   if (AppState.currentState === 'active') queue.splice(0).forEach(showSystemAlert);

@@ -9,7 +9,7 @@ const parseEntrance = fields({
   /** The app opens this URL when the user taps the image. */
   url: optional(text, ''),
   isPopUp: optional(flag, false),
-  /** Pinned images come first. The others are shuffled. */
+  /** Pinned promotions come first. The other promotions are shuffled. */
   isPinned: optional(flag, false),
   order: optional(number, 0),
 });

@@ -13,7 +13,7 @@ type Outcome = {
 
 const { icoMergeSuccess, icoMergeFailure } = Images.accountMergePopup;
 
-/** Reports a successful account merge if `VerifyPhoneNumber` has closed. Only that screen can show a popup. */
+/** Only use this toast if `VerifyPhoneNumber` has closed. Otherwise that screen shows the result in a popup. */
 export function getMergeSuccessToast() {
   const [firstLine = ''] = t('accountMerge.mergeSuccess').split('\n');
   return ToastrActions.addToast(firstLine, 'SUCCESS');
