@@ -29,8 +29,11 @@ const getUserTokenParams = (state: StoreState) => ({
  * Creates the form fields of a request. The field `do` selects the operation, as all operations share one
  * URL.
  */
-const createFormBody = (getParams: (state: StoreState) => Fields, fields: Fields) => ({
-  urlEncoded: (state: StoreState) => ({ ...getParams(state), ...fields }),
+const createFormRequestOptions = (
+  getTokenParams: (state: StoreState) => Fields,
+  fields: Fields,
+) => ({
+  urlEncoded: (state: StoreState) => ({ ...getTokenParams(state), ...fields }),
 });
 
 const parseCode = fields({ applicationCode: optional(text, undefined) });
@@ -88,12 +91,16 @@ const CommentApi = defineClient(
     likeComment: (id: string, form_user_id: string) =>
       post('', {
         ...requireCommentToken,
-        ...createFormBody(getUserTokenParams, { do: 'support_comment_info', id, form_user_id }),
+        ...createFormRequestOptions(getUserTokenParams, {
+          do: 'support_comment_info',
+          id,
+          form_user_id,
+        }),
       }),
     unlikeComment: (id: string) =>
       post('', {
         ...requireCommentToken,
-        ...createFormBody(getUserTokenParams, { do: 'unsupport_comment_info', id }),
+        ...createFormRequestOptions(getUserTokenParams, { do: 'unsupport_comment_info', id }),
       }),
     addComment: (article: CommentArticle, content: string, replyComment?: CommentTarget) =>
       post('', {
@@ -117,7 +124,10 @@ const CommentApi = defineClient(
     getReportCommentTypes: () =>
       post(
         '',
-        createFormBody(getAccessTokenParams, { do: 'get_report_category', form_category_id }),
+        createFormRequestOptions(getAccessTokenParams, {
+          do: 'get_report_category',
+          form_category_id,
+        }),
       ),
     reportComment: ({ commentId, reportTypeId, reportContent }: Report) =>
       post('', {

@@ -1,11 +1,11 @@
 import { File } from 'expo-file-system';
 import { createFakeServer } from '@/Backend/createFakeServer';
-import { openDocumentsFolder } from '@/Platform/Storage/folder';
+import { getDocumentsFolder } from '@/Platform/Storage/folder';
 import { ConfigurableIconCache, urlToFileName } from './ConfigurableIconCache';
 
 const like = 'https://icons.vornix.localhost/a/like.png?v=2';
 const clap = 'https://icons.vornix.localhost/clap.png';
-const folder = openDocumentsFolder('icons');
+const folder = getDocumentsFolder('icons');
 
 const findIcon = (key: string) =>
   new Promise((resolve) =>

@@ -4,7 +4,7 @@ import { mergeCommonParamsForRemoteConfigApi } from '@/Backend/CommonParams';
 import { send } from '@/Backend/http';
 import { fields, type Parser, record, text, unchecked } from '@/Backend/parsers';
 import { logError } from '@/Platform/log';
-import { openDocumentsFolder } from '@/Platform/Storage/folder';
+import { getDocumentsFolder } from '@/Platform/Storage/folder';
 
 /* Icons that can change without an app update. The device stores their images and a manifest with their URLs. */
 
@@ -13,7 +13,7 @@ const MANIFEST = 'images.json';
 const parseManifest = fields({ updatedAt: unchecked, images: record(text) });
 type Manifest = Parser.Output<typeof parseManifest>;
 
-const folder = openDocumentsFolder('icons');
+const folder = getDocumentsFolder('icons');
 let currentManifest: Manifest | undefined;
 
 const isNewer = (updatedAt: unknown, previousUpdatedAt: unknown) =>

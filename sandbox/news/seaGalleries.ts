@@ -24,10 +24,10 @@ const titles = [
 
 const sized = { originalWidth: ORIGINAL.width, originalHeight: ORIGINAL.height };
 
-const createImages = (count: number, sizes: object = sized) =>
+const createSampleImages = (count: number, sizeFields: object = sized) =>
   day.slice(0, count).map((caption, at) => ({
     mediaId: 900_400_000 + count * 100 + at,
-    ...sizes,
+    ...sizeFields,
     caption,
     cdnUrl: `{sandbox}/media/sea/day-${count}-${at}.webp`,
   }));
@@ -51,12 +51,16 @@ export const seaGalleries: object[] = [
     },
     htmlString: `<div style="font:17px/1.8 sans-serif;padding:24px"><h2>谁在鸣笛？</h2><button onclick="a.textContent='一长声：渡轮要离岸了。'">呜——</button> <button onclick="a.textContent='三短声：这艘船正在倒退。'">呜呜呜</button><p id="a"></p></div>`,
   },
-  { blockType: 'image', image: createImages(1, {})[0] },
-  ...titles.map((title, at) => ({ blockType: 'gallery', title, images: createImages(at + 1) })),
+  { blockType: 'image', image: createSampleImages(1, {})[0] },
+  ...titles.map((title, at) => ({
+    blockType: 'gallery',
+    title,
+    images: createSampleImages(at + 1),
+  })),
   {
     blockType: 'gallery',
     title: '老相册：尺寸已经没人记得，第三张再也找不到了',
-    images: createImages(5, {}).map((picture, at) => ({
+    images: createSampleImages(5, {}).map((picture, at) => ({
       ...picture,
       mediaId: 900_400_010 + at,
       cdnUrl: `{sandbox}/media/${at === 2 ? 'lost' : 'sea'}/album-${at}.webp`,

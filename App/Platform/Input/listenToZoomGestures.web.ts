@@ -97,7 +97,9 @@ export function listenToZoomGestures(
     if (gesture === 'undecided') {
       const distance = subtract(at, startPoints[0]);
       if (Math.hypot(distance.x, distance.y) > TAP_SLOP) canTap = false;
-      const recognized = drag.isEnabled ? classifyDrag(distance, drag.pageSwipes) : 'undecided';
+      const recognized = drag.isEnabled
+        ? getGestureForDrag(distance, drag.pageSwipes)
+        : 'undecided';
       if (recognized !== gesture) startGesture(recognized);
       if (recognized === 'pan') onPan.start();
     }
@@ -138,7 +140,7 @@ export function listenToZoomGestures(
 }
 
 /** Decides what a one-finger move does: drag the enlarged image ("pan") or turn the page ("ended"). */
-function classifyDrag(
+function getGestureForDrag(
   { x, y }: Point,
   { back, forward }: ZoomGestureListeners['drag']['pageSwipes'],
 ) {

@@ -1,7 +1,7 @@
 import { Directory, File, Paths } from 'expo-file-system';
 
-/** Opens a folder in the app's documents directory. Files are written atomically. */
-export function openDocumentsFolder(folderName: string) {
+/** Returns a folder in the app's documents directory. Files are written atomically. */
+export function getDocumentsFolder(folderName: string) {
   const folder = new Directory(Paths.document, folderName);
   const getFile = (name: string) => new File(folder, name);
   const replaceFile = async (name: string, writeTo: (file: File) => Promise<unknown>) => {

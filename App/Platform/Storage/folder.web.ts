@@ -4,7 +4,7 @@ const rejectAsUnsupported = async () => {
   throw new Error('Files are not supported in browsers');
 };
 
-export const openDocumentsFolder: typeof phone.openDocumentsFolder = () => ({
+export const getDocumentsFolder: typeof phone.getDocumentsFolder = () => ({
   find: () => undefined,
   read: rejectAsUnsupported,
   write: rejectAsUnsupported,
@@ -12,4 +12,4 @@ export const openDocumentsFolder: typeof phone.openDocumentsFolder = () => ({
   remove: () => undefined,
 });
 
-({ openDocumentsFolder }) satisfies typeof phone;
+({ getDocumentsFolder }) satisfies typeof phone;
