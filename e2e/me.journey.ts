@@ -116,7 +116,7 @@ test('on older Android versions the user chooses the dark theme; the theme and t
   const light = await getBackgroundColor();
   await press('系统设定');
   await toggle('深色主题背景', false).tap();
-  const dark = await until(getBackgroundColor, (colour) => colour !== light);
+  const dark = await until(getBackgroundColor, (color) => color !== light);
   await press('视频播放设定');
   assert.equal(await toggle('只限于使用 Wi-Fi', false).isDisabled(), true);
   await toggle('允许自动播放视频', false).tap();

@@ -85,7 +85,7 @@ test('the sign-in page can sign the user in with cookies alone; without cookies 
   assert.equal(await isSignedIn(), false);
 });
 
-test('a foreign page in the sign-in sheet can neither sign the user in nor show a message', async () => {
+test('an untrusted page in the sign-in sheet can neither sign the user in nor show a message', async () => {
   const { page, frame, isSignedIn, state } = await openSheet();
   const port = new URL(page.url()).port;
   const openSite = (host: string) =>
@@ -102,7 +102,7 @@ test('a foreign page in the sign-in sheet can neither sign the user in nor show 
   await sendMessage('SSO_LOGIN_FAIL');
   await openSite('sso.vornix.localhost');
   await frame.locator('form').waitFor();
-  // The app handles messages in order. When it shows this one, it has also handled the two foreign messages.
+  // The app handles messages in order. When it shows this one, it has also handled the two untrusted messages.
   await sendMessage('SSO_REGISTER_FAIL');
   await until(
     () => state('toastr.currentMessage.message.title'),

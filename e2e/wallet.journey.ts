@@ -78,7 +78,7 @@ test('a coupon link that starts the app for the first time waits for the app con
   await page.getByText('夜航往返，第二人免费').waitFor();
 });
 
-test('if a coupon page has hidden the header and then opens a foreign page, the header returns with its close button', async () => {
+test('if a coupon page has hidden the header and then opens an untrusted page, the header returns with its close button', async () => {
   const { page, device, waitForScreen } = await open();
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
   await device('openLink', 'zabro://coupon/skus/ferry');

@@ -115,7 +115,7 @@ async function getTrackedTaps() {
   return taps.map(({ e_a, e_n = '{}' }) => `${e_a} ${JSON.parse(e_n).source}`);
 }
 
-test('a foreign page shows its URL, and the close button closes it at once', async () => {
+test('an untrusted page shows its URL, and the close button closes it at once', async () => {
   const { page, url, inPage, title, waitForTitle, waitForClose } = await openPage(club, {
     width: 360,
   });
@@ -154,28 +154,28 @@ for (const os of ['android', 'ios'] as const) {
   }
 }
 
-test("if a publisher's page links to a foreign page, the header shows the foreign URL until the user goes back", async () => {
+test("if a publisher's page links to an untrusted page, the header shows the untrusted URL until the user goes back", async () => {
   const { page, device, inPage, title, waitForTitle, url } = await openPage(tides);
   await waitForTitle('本周观潮指南');
-  // This page hides the header. The header must appear again on a foreign page.
+  // This page hides the header. The header must appear again on an untrusted page.
   await inPage.locator('body').evaluate(() => {
     const request = { type: 'SET_NAVIGATION_OPTIONS', payload: { hideHeader: true } };
     window.postMessage(JSON.stringify(request));
   });
   await title.waitFor({ state: 'detached' });
   await inPage.getByText('北岸骑行俱乐部').click();
-  const foreignUrl = url.replace('www.vornix', 'northshore').replace('tides', '');
+  const untrustedUrl = url.replace('www.vornix', 'northshore').replace('tides', '');
   await waitForTitle('周末路线：沿江四十公里');
-  await waitForTitle(foreignUrl);
+  await waitForTitle(untrustedUrl);
   await page.getByRole('button', { name: '关闭', exact: true }).waitFor();
   assert.equal(await page.getByTestId('header-back-btn').count(), 0);
   await device('back');
   await title.waitFor({ state: 'detached' });
   await inPage.getByText('每天两次，江水倒流').waitFor();
-  assert.equal(await page.getByText(foreignUrl).count(), 0);
+  assert.equal(await page.getByText(untrustedUrl).count(), 0);
 });
 
-test('on iOS foreign pages have a navigation bar below them, and the current page stays if the next one fails to load', async () => {
+test('on iOS untrusted pages have a navigation bar below them, and the current page stays if the next one fails to load', async () => {
   const { page, context, state, inPage, waitForTitle } = await openPage(club, { os: 'ios' });
   const [back, forward] = ['返回', '前进'].map((name) => page.getByRole('button', { name }).last());
   const getEnabledButtons = async () => Promise.all([back?.isEnabled(), forward?.isEnabled()]);
@@ -231,9 +231,9 @@ test("only the publisher's pages get the member's token, and all pages get the n
 
   for (const pageUrl of [club, '//evilvornix.localhost/tides']) {
     await openPage(pageUrl, {}, member);
-    const foreignUrl = await getLastHeaders();
-    assert.equal(foreignUrl?.['x-ut'], undefined, pageUrl);
-    assert.match(foreignUrl?.['user-agent'] ?? '', /darkMode\/false$/);
+    const untrustedUrl = await getLastHeaders();
+    assert.equal(untrustedUrl?.['x-ut'], undefined, pageUrl);
+    assert.match(untrustedUrl?.['user-agent'] ?? '', /darkMode\/false$/);
   }
 });
 
@@ -411,14 +411,14 @@ test('a web channel reloads after a tap on its tab, and after a night in the bac
   await waitForFirstPage(true);
 });
 
-test('in a web channel, which has no header, the URL of a foreign page appears above the page', async () => {
+test('in a web channel, which has no header, the URL of an untrusted page appears above the page', async () => {
   const { page } = await open();
   await page.getByText('早报', { exact: true }).first().click();
   const inPage = page.frameLocator('iframe[title^=嵌入]');
   const { port } = new URL(page.url());
-  const foreignUrl = `http://northshore.localhost:${port}/`;
-  await inPage.locator('h1').evaluate((_, url) => window.location.assign(url), foreignUrl);
-  await page.getByText(foreignUrl, { exact: true }).waitFor();
+  const untrustedUrl = `http://northshore.localhost:${port}/`;
+  await inPage.locator('h1').evaluate((_, url) => window.location.assign(url), untrustedUrl);
+  await page.getByText(untrustedUrl, { exact: true }).waitFor();
 });
 
 test('on iOS a page is shared from its menu, and the focus returns to the menu button', async () => {

@@ -72,7 +72,7 @@ test("the publisher's page gets data from the app, but tokens only with a key, a
   assert.equal(await state('navigation.currentRouteName'), 'WebView');
 });
 
-test('a foreign page gets no data without a user gesture, and no member data even with one, whatever key it sends', async () => {
+test('an untrusted page gets no data without a user gesture, and no member data even with one, whatever key it sends', async () => {
   const {
     page,
     dispatch,
@@ -114,7 +114,7 @@ test('a foreign page gets no data without a user gesture, and no member data eve
   await waitForScreen('Tabbar1');
 });
 
-test('neither a foreign page that floods the app with events nor an extremely long link breaks the sign-in or later tracking', async () => {
+test('neither an untrusted page that floods the app with events nor an extremely long link breaks the sign-in or later tracking', async () => {
   const { page, device, dispatch, frame, state } = await openPage('northshore.localhost');
   const waitForStorage = (text: string) =>
     until(
@@ -158,7 +158,7 @@ test('neither a foreign page that floods the app with events nor an extremely lo
   assert.ok(!reports.includes('tooMuch'));
 });
 
-test('one tap in a foreign page allows one action, however many requests the page sends', async () => {
+test('one tap in an untrusted page allows one action, however many requests the page sends', async () => {
   const { page, frame } = await openPage('northshore.localhost');
   const heading = frame.getByRole('heading');
   await heading.waitFor();
@@ -218,14 +218,14 @@ test("a partner's page on the remote config's allowlist gets the tokens that its
   assert.deepEqual(Object.keys(jwt), ['memberJwt']);
 });
 
-test("a foreign iframe in the publisher's page gets no data, and doesn't revoke the page's own access", async () => {
+test("an untrusted iframe in the publisher's page gets no data, and doesn't revoke the page's own access", async () => {
   const { frame, sendAndGetReply, state } = await openPage('www.vornix.localhost');
   await sendAndGetReply('INIT');
   const innerFrame = frame.frameLocator('iframe');
   await frame.locator('body').evaluate((body) => {
-    const foreignFrame = document.createElement('iframe');
-    foreignFrame.src = location.href.replace('www.vornix', 'northshore');
-    body.append(foreignFrame);
+    const untrustedFrame = document.createElement('iframe');
+    untrustedFrame.src = location.href.replace('www.vornix', 'northshore');
+    body.append(untrustedFrame);
   });
   await innerFrame.locator('body').evaluate(() => {
     for (const type of ['INIT', 'SET_NAVIGATION_OPTIONS', 'TRACK_PAGE_EVENT']) {

@@ -135,7 +135,7 @@ const getStyle = ({ props }: NativeView) =>
 
 /** Checks that the status bar and the background match the header, as some screens stay light in dark mode. */
 function checkColorsMatchHeader(screen: NativeView | undefined) {
-  const isLight = (colour: unknown) => /^#[c-f]/i.test(String(colour));
+  const isLight = (color: unknown) => /^#[c-f]/i.test(String(color));
   const [header] = screen?.queryAll(({ type }) => type === 'RNSScreenStackHeaderConfig') ?? [];
   const [content] = screen?.queryAll(({ type }) => type === 'RNSScreenContentWrapper') ?? [];
   const isPageLight = header?.props.hidden === false && isLight(header.props.backgroundColor);

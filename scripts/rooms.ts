@@ -2,7 +2,10 @@ import { existsSync, readFileSync } from 'node:fs';
 import { glob } from 'node:fs/promises';
 import { dirname, join } from 'node:path/posix';
 
-/** Each module may only import modules above it: all their files ("files"), or only their `publicFiles` ("index"). */
+/**
+ * The modules, lowest layer first. A module may only import from lower layers: all files of a module ("files"), or only
+ * its `publicFiles` ("index").
+ */
 const modules: Record<string, 'files' | 'index'> = {
   Images: 'files',
   Platform: 'files',

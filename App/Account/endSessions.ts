@@ -15,7 +15,7 @@ import { syncAccountIdToPushAndAnalytics } from './syncAccountIdToPushAndAnalyti
 
 const { updatePendingSignOut, storeCleared } = PendingSignOutActions;
 
-const logoutActions = { sso: AuthActions.authLogout, member: SessionActions.logoutSuccess };
+const actionCreators = { sso: AuthActions.authLogout, member: SessionActions.logoutSuccess };
 
 const mapSignIns = <Value>(signIns: readonly SignIn[], getValue: (signIn: SignIn) => Value) =>
   Object.fromEntries(signIns.map((signIn) => [signIn, getValue(signIn)]));
@@ -26,7 +26,7 @@ export function* endSessions(...signIns: readonly SignIn[]): SagaGenerator {
   const getUserId = (signIn: SignIn) => getAccountIdOrToken(signIn, state) ?? UNKNOWN_USER;
   yield* put(updatePendingSignOut(mapSignIns(signIns, getUserId)));
   syncAccountIdToPushAndAnalytics(signIns.includes('sso') ? null : getSsoAccountId(state.auth));
-  for (const signIn of signIns) yield* put(logoutActions[signIn]());
+  for (const signIn of signIns) yield* put(actionCreators[signIn]());
   yield* put(storeCleared(signIns));
 }
 

@@ -61,7 +61,7 @@ export const isConnectionError = (problem?: string | null) =>
 /** Statuses that gateways send if they got no response from the server. */
 const GATEWAY_ERRORS: readonly number[] = [408, 502, 504, 520, 521, 522, 523, 524];
 
-/** Whether the server may have processed the request without responding. In this case, don't report a failure. */
+/** Whether there was no response, so the server may have processed the request. Then don't report a failure. */
 export const isRequestOutcomeUnknown = ({ status }: ApiResponse): boolean =>
   status === null || GATEWAY_ERRORS.includes(status);
 

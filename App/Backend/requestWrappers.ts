@@ -52,7 +52,7 @@ export function* sendWithToken(
   const isCurrent = sentCredentials !== null && sentCredentials === (yield* select(getCredentials));
   if (!isCurrent || !isRejected?.(response)) return response;
   yield* put(endSignIn(endedSignIn, rejectionMessage && (yield* select(rejectionMessage))));
-  // Wait until the logout has cancelled the calling saga. Otherwise this saga would show a second error message.
+  // Wait until the logout has canceled the calling saga. Otherwise this saga would show a second error message.
   yield* call(() => Promise.resolve());
   return response;
 }

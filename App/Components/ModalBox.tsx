@@ -18,7 +18,7 @@ type Props = Pick<ComponentProps<typeof Overlay>, 'role' | 'label'> & {
   isInsideScreen?: boolean;
 };
 
-/** A centred modal with a backdrop. It fades in over the whole app. */
+/** A centered modal with a backdrop. It fades in over the whole app. */
 export function ModalBox({
   isOpen: isRequested,
   children,

@@ -21,6 +21,6 @@ export function NoSuchArticle() {
 
 const styles = StyleFactory.createStyle(({ colors }) => ({
   page: { flexGrow: 1, minHeight: 160, alignItems: 'center', justifyContent: 'center' },
-  // Overrides the grey of `display11BlankPageTxt`, which has too little contrast.
+  // Overrides the gray of `display11BlankPageTxt`, which has too little contrast.
   text: { ...CommonStyles.display11BlankPageTxt, marginTop: 10, color: colors.secondaryText },
 }));

@@ -45,6 +45,6 @@ const styles = StyleFactory.createStyle(({ colors }) => ({
     justifyContent: 'center',
   },
   icon: { width: 20, height: 20 },
-  // Overrides the grey of `display11BlankPageTxt`, which has too little contrast.
+  // Overrides the gray of `display11BlankPageTxt`, which has too little contrast.
   text: { ...CommonStyles.display11BlankPageTxt, marginTop: 10, color: colors.secondaryText },
 }));

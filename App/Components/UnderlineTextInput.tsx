@@ -29,7 +29,7 @@ type Props = FieldProps & {
 };
 
 /**
- * The text field of forms. The colour of its underline shows its state.
+ * The text field of forms. The color of its underline shows its state.
  *
  *   const focus = useFocusState();
  *   <UnderlineTextInput {...focus} value={code} onChangeText={setCode} isError={isRejected} />

@@ -41,7 +41,7 @@ export function* delay(milliseconds: number): SagaGenerator<true> {
   return true;
 }
 
-/** Starts a saga without waiting for it. If the calling saga is cancelled, this saga is cancelled too. */
+/** Starts a saga without waiting for it. If the calling saga is canceled, this saga is canceled too. */
 export function* fork(child: () => SagaGenerator<unknown>): SagaGenerator {
   yield saga.fork(child);
 }

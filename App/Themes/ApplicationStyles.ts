@@ -74,7 +74,7 @@ export const ApplicationStyles = {
       headerBackButtonDisplayMode: 'minimal',
       // Dark status bar icons on the light header. On Android, the navigator sets them.
       ...getIosStatusBarOptions({ statusBarStyle: 'dark' }),
-      // The colour behind the system's navigation bar.
+      // The color behind the system's navigation bar.
       contentStyle: { backgroundColor: Colors.grey700 },
     },
   },

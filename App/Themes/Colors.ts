@@ -1,4 +1,4 @@
-/** Colours that are the same in light and dark mode. All other colours are in `Theme`. */
+/** Colors that are the same in light and dark mode. All other colors are in `Theme`. */
 export const Colors = {
   blue500: '#0033ee',
   blue600: '#1745ef',

@@ -35,7 +35,7 @@ const styles = StyleSheet.create({
     alignItems: 'flex-end',
     gap: 12,
     padding: 12,
-    // Black and white icons are both visible on this colour.
+    // Black and white icons are both visible on this color.
     backgroundColor: Colors.lightPeach,
   },
   entry: { alignItems: 'center', maxWidth: '100%' },

@@ -14,11 +14,11 @@ export function ThemedImage({
 
 type TintProps = Pick<ImageProps, 'style'> & {
   source: Source;
-  /** Returns the tint colour for a theme. With `undefined`, the image keeps its own colours. */
+  /** Returns the tint color for a theme. With `undefined`, the image keeps its own colors. */
   tintColorMapping: (theme: Theme) => string | undefined;
 };
 
-/** A single-colour image, tinted for the current theme. */
+/** A single-color image, tinted for the current theme. */
 export function ThemedTintImage({ source, style, tintColorMapping }: TintProps) {
   return <Image source={source} style={style} tintColor={tintColorMapping(useTheme().theme)} />;
 }

@@ -3,7 +3,7 @@ import { isNativeSystemDarkMode } from '@/Platform/Display/systemDarkMode';
 import { Switch } from '@/Platform/Input/Switch';
 import { useTheme } from './ThemeContext';
 
-/** A `Switch`. On systems without dark mode, the track gets its colour from the app's theme. */
+/** A `Switch`. On systems without dark mode, the track gets its color from the app's theme. */
 export function ThemedSwitch({ label, ...props }: SwitchProps & { label: string }) {
   const { foreground2 } = useTheme().theme.colors;
   const track = isNativeSystemDarkMode

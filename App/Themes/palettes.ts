@@ -1,6 +1,6 @@
 /**
  * `highlight` is for text and buttons, `indicator` for bars, badges and spinners.
- * The accent colours in images are set in `scripts/images/`.
+ * The accent colors in images are set in `scripts/images/`.
  */
 const accents = {
   light: {
@@ -20,7 +20,7 @@ const accents = {
 export const lightColors = {
   ...accents.light,
   background: '#FFFFFF',
-  /** Surfaces above the background: cards, bars and sheets. Their text colour is `primaryText`. */
+  /** Surfaces above the background: cards, bars and sheets. Their text color is `primaryText`. */
   foreground: '#FBFCFD',
   foreground2: '#EEEEEE',
   foreground3: '#DDDDDD',

@@ -30,7 +30,7 @@ type Options = {
   weight?: (typeof TextWeightOptions)[keyof typeof TextWeightOptions];
 };
 
-/** Returns a function that creates text styles with the colours of a theme. */
+/** Returns a function that creates text styles with the colors of a theme. */
 export const textStyleFactory =
   (colors: Palette) =>
   ({ size, color = 'primary', weight }: Options) => ({

@@ -161,7 +161,7 @@ export function BaseWebView({
         const untrustedUrl = visiblePage.update(state);
         onNavigationStateChange?.({ ...state, isEnableBack: enableBackButton, untrustedUrl });
       }}
-      onStay={() => dispatch(ToastrActions.addToast(t('networkIssue'), 'ERROR'))}
+      onNextPageFailed={() => dispatch(ToastrActions.addToast(t('networkIssue'), 'ERROR'))}
       onLoad={onLoad}
       loadingView={
         'uri' in source ? (

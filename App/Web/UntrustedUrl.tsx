@@ -8,7 +8,7 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 export function UntrustedUrl({ url }: { url: string }) {
   const style = useThemeStyle(styles);
   return (
-    <Text numberOfLines={1} style={style.url} {...testProps('webview-foreign-address')}>
+    <Text numberOfLines={1} style={style.url} {...testProps('webview-untrusted-url')}>
       {url}
     </Text>
   );

@@ -40,21 +40,21 @@ export class Canvas {
     return others[Math.floor(this.#next() * (others.length + 1)) - 1] ?? first;
   }
 
-  /** A vertical gradient. Colours may be transparent: "#rrggbbaa". */
-  fade(...colours: string[]): string {
-    return this.#gradient('linearGradient x1="0" y1="0" x2="0" y2="1"', colours);
+  /** A vertical gradient. Colors may be transparent: "#rrggbbaa". */
+  fade(...colors: string[]): string {
+    return this.#gradient('linearGradient x1="0" y1="0" x2="0" y2="1"', colors);
   }
 
-  /** A radial gradient, from the centre outwards. */
-  glow(...colours: string[]): string {
-    return this.#gradient('radialGradient', colours);
+  /** A radial gradient, from the center outwards. */
+  glow(...colors: string[]): string {
+    return this.#gradient('radialGradient', colors);
   }
 
-  #gradient(element: string, colours: string[]): string {
+  #gradient(element: string, colors: string[]): string {
     const id = `g${this.#count++}`;
-    const stops = colours.map((colour, at) => {
-      const opacity = colour.length > 7 ? Number.parseInt(colour.slice(7), 16) / 255 : 1;
-      return `<stop offset="${formatSvgNumber(at / (colours.length - 1))}" stop-color="${colour.slice(0, 7)}"${
+    const stops = colors.map((color, at) => {
+      const opacity = color.length > 7 ? Number.parseInt(color.slice(7), 16) / 255 : 1;
+      return `<stop offset="${formatSvgNumber(at / (colors.length - 1))}" stop-color="${color.slice(0, 7)}"${
         opacity < 1 ? ` stop-opacity="${opacity.toFixed(2)}"` : ''
       }/>`;
     });

@@ -84,8 +84,8 @@ export function drawStadium(canvas: Canvas, palette: Palette) {
     for (let x = 8 + (row % 2) * 12; x < WIDTH; x += 25) {
       const bend = ((x - 600) / 600) ** 2 * 112;
       const at = Math.floor(canvas.between(0, 3));
-      seats = seats.map((held, colour) =>
-        colour === at ? `${held}M${x} ${186 + bend + row * 36}h15v17h-15z` : held,
+      seats = seats.map((held, color) =>
+        color === at ? `${held}M${x} ${186 + bend + row * 36}h15v17h-15z` : held,
       );
     }
     canvas.path(seats[0] ?? '', palette.warm);
@@ -121,7 +121,7 @@ export function drawStadium(canvas: Canvas, palette: Palette) {
     '#ffffff',
     5,
   );
-  for (const [x, y, colour] of [
+  for (const [x, y, color] of [
     [430, 700, palette.warm],
     [760, 640, palette.cool],
     [640, 590, palette.warm],
@@ -130,7 +130,7 @@ export function drawStadium(canvas: Canvas, palette: Palette) {
     const foot = y + canvas.between(-14, 24);
     const place = x + canvas.between(-70, 70);
     canvas.ellipse(place, foot, 34, 7, '#000000', { opacity: 0.2 });
-    drawPerson(canvas, place, foot, 120, colour);
+    drawPerson(canvas, place, foot, 120, color);
   }
   const ball = canvas.between(480, 720);
   canvas.circle(ball, 726, 17, '#ffffff');
@@ -152,15 +152,15 @@ export function drawFestival(canvas: Canvas, palette: Palette) {
       canvas.between(110, 290),
       canvas.between(70, 130),
     ];
-    const colour = canvas.pick(palette.warm, '#ffd166', '#ff8fa3', palette.cool);
+    const color = canvas.pick(palette.warm, '#ffd166', '#ff8fa3', palette.cool);
     let rays = '';
     for (let ray = 0; ray < 16; ray++) {
       const turn = (ray / 16) * Math.PI * 2;
       const reach = size * (ray % 2 ? 1 : 0.72);
       rays += `M${x + Math.cos(turn) * size * 0.25} ${y + Math.sin(turn) * size * 0.25}L${x + Math.cos(turn) * reach} ${y + Math.sin(turn) * reach}`;
     }
-    canvas.circle(x, y, size * 1.3, canvas.glow(`${colour}55`, `${colour}00`));
-    canvas.path(rays, 'none', { stroke: colour, width: 5 });
+    canvas.circle(x, y, size * 1.3, canvas.glow(`${color}55`, `${color}00`));
+    canvas.path(rays, 'none', { stroke: color, width: 5 });
   }
   const roof = canvas.between(380, 820);
   for (const [width, y] of [
@@ -204,12 +204,12 @@ export function drawRailway(canvas: Canvas, palette: Palette) {
     drawRidge(canvas, 700, 22, palette.near, 2);
   }
   const nose = canvas.between(820, 1080);
-  const colour = canvas.pick(palette.warm, palette.cool);
+  const color = canvas.pick(palette.warm, palette.cool);
   canvas.path(
     `M-20 450H${nose - 170}C${nose - 70} 450 ${nose} 520 ${nose + 20} 556H-20Z`,
     '#ffffff',
   );
-  canvas.path(`M-20 520H${nose - 30}q30 20 50 36H-20Z`, colour);
+  canvas.path(`M-20 520H${nose - 30}q30 20 50 36H-20Z`, color);
   canvas.path(`M${nose - 150} 466h24q60 14 92 46h-116z`, palette.near);
   let windows = '';
   for (let x = nose - 230; x > -60; x -= 62) windows += `M${x} 474h42v30h-42z`;
@@ -222,11 +222,11 @@ export function drawRailway(canvas: Canvas, palette: Palette) {
 export function drawSchool(canvas: Canvas, palette: Palette) {
   drawSky(canvas, palette, 480);
   drawRidge(canvas, 500, 30, palette.far);
-  const colour = canvas.pick(palette.warm, palette.cool, '#b5654a');
+  const color = canvas.pick(palette.warm, palette.cool, '#b5654a');
   const x = canvas.between(-50, 50);
   canvas.rect(150 + x, 330, 900, 300, palette.wall);
-  canvas.rect(150 + x, 312, 900, 24, colour, 4);
-  canvas.rect(490 + x, 220, 220, 410, colour);
+  canvas.rect(150 + x, 312, 900, 24, color, 4);
+  canvas.rect(490 + x, 220, 220, 410, color);
   canvas.path(`M470 ${226}h0M${466 + x} 226l134 -84l134 84z`, palette.near);
   canvas.circle(600 + x, 290, 38, '#ffffff');
   canvas.line(

@@ -4,10 +4,10 @@ import { renderWord, type Word } from './wordOutlines.ts';
 
 type Words = Partial<Record<string, Word>>;
 
-/** Creates a renderer for icon names such as "puzzle-piece-2f7d6b", which end with the background colour. */
+/** Creates a renderer for icon names such as "puzzle-piece-2f7d6b", which end with the background color. */
 const createIconRenderer =
   (width: number, height: number, corner: number, words: Words) => (name: string) => {
-    const [, sign = '', colour] = /^([a-z-]+)-([0-9a-f]{6})$/.exec(name) ?? [];
+    const [, sign = '', color] = /^([a-z-]+)-([0-9a-f]{6})$/.exec(name) ?? [];
     const file = fileURLToPath(
       import.meta.resolve(`@phosphor-icons/core/duotone/${sign}-duotone.svg`),
     );
@@ -22,7 +22,7 @@ const createIconRenderer =
     const text = word ? renderWord(word, left, height * 0.66, letter) : '';
     return `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}">
 <defs><clipPath id="edge"><rect width="${width}" height="${height}" rx="${corner}"/></clipPath></defs>
-<g clip-path="url(#edge)"><rect width="${width}" height="${height}" fill="#${colour}"/>
+<g clip-path="url(#edge)"><rect width="${width}" height="${height}" fill="#${color}"/>
 <g fill="#fff" opacity="0.14"><circle cx="${width * 0.12}" cy="${height * 0.1}" r="${height * 0.42}"/><circle cx="${width * 0.9}" cy="${height * 0.95}" r="${height * 0.5}"/></g></g>
 <g fill="#fff" transform="${place}">${lines}</g><g fill="#fff">${text}</g></svg>`;
   };

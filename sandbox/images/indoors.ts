@@ -9,7 +9,7 @@ export function drawMarket(canvas: Canvas, palette: Palette) {
       opacity: 0.7,
     });
   drawCrowd(canvas, 560, 210, palette.near, palette.middle, palette.warm, palette.cool);
-  const colours = canvas.pick(
+  const colors = canvas.pick(
     [palette.warm, '#ffffff'],
     [palette.cool, '#ffffff'],
     ['#f2b134', '#ffffff'],
@@ -18,7 +18,7 @@ export function drawMarket(canvas: Canvas, palette: Palette) {
     const x = stall * 420 - 40 + canvas.between(-12, 12);
     for (let stripe = 0; stripe < 8; stripe++) {
       const left = x + stripe * 48;
-      canvas.path(`M${left + 10} 230h36l6 110q-24 34 -48 0z`, colours[stripe % 2] ?? '#ffffff');
+      canvas.path(`M${left + 10} 230h36l6 110q-24 34 -48 0z`, colors[stripe % 2] ?? '#ffffff');
     }
     canvas.rect(x + 4, 224, 386, 12, palette.near, 4);
     for (const pole of [12, 372]) canvas.rect(x + pole, 236, 10, 420, palette.near);
@@ -73,17 +73,17 @@ export function drawLaboratory(canvas: Canvas, palette: Palette) {
   const liquids = [palette.warm, palette.cool, '#7bc47f', '#f2c14e', '#b388eb'];
   for (let flask = 0; flask < 4; flask++) {
     const x = 90 + flask * 118 + canvas.between(-10, 10);
-    const colour = liquids[(flask + Math.floor(canvas.between(0, 5))) % 5] ?? palette.warm;
+    const color = liquids[(flask + Math.floor(canvas.between(0, 5))) % 5] ?? palette.warm;
     if (canvas.chance(0.5)) {
       canvas.path(`M${x - 14} 400h28v60l42 88q4 12 -10 12h-92q-14 0 -10 -12l42 -88z`, '#ffffff', {
         opacity: 0.7,
       });
-      canvas.path(`M${x - 30} 494h60l24 52q3 10 -8 10h-92q-11 0 -8 -10z`, colour);
+      canvas.path(`M${x - 30} 494h60l24 52q3 10 -8 10h-92q-11 0 -8 -10z`, color);
       canvas.circle(x, 520, 6, '#ffffff', { opacity: 0.7 });
     } else {
       canvas.rect(x - 24, 380, 48, 180, '#ffffff', 20, { opacity: 0.7 });
-      canvas.rect(x - 18, canvas.between(420, 490), 36, 70, colour, 4);
-      canvas.path(`M${x - 18} 486h36v54q-18 24 -36 0z`, colour);
+      canvas.rect(x - 18, canvas.between(420, 490), 36, 70, color, 4);
+      canvas.path(`M${x - 18} 486h36v54q-18 24 -36 0z`, color);
     }
   }
   const x = canvas.between(780, 900);
@@ -241,8 +241,8 @@ export function drawKitchen(canvas: Canvas, palette: Palette) {
   canvas.rect(0, 560, WIDTH, 36, palette.far);
   canvas.rect(0, 596, WIDTH, 204, canvas.fade(palette.middle, palette.near));
   const pot = canvas.between(230, 360);
-  const colour = canvas.pick(palette.warm, palette.cool, '#e76f51');
-  canvas.path(`M${pot - 130} 420h260v90q0 50 -50 50h-160q-50 0 -50 -50z`, colour);
+  const color = canvas.pick(palette.warm, palette.cool, '#e76f51');
+  canvas.path(`M${pot - 130} 420h260v90q0 50 -50 50h-160q-50 0 -50 -50z`, color);
   canvas.rect(pot - 146, 404, 292, 22, palette.near, 10);
   for (const side of [-170, 130]) canvas.rect(pot + side, 446, 40, 20, palette.near, 8);
   for (let steam = -1; steam < 2; steam++)

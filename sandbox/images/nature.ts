@@ -200,8 +200,8 @@ export function drawFarm(canvas: Canvas, palette: Palette) {
       });
   }
   const x = canvas.between(380, 620);
-  const colour = canvas.pick(palette.warm, palette.cool);
-  canvas.rect(x, 560, 190, 70, colour, 10);
+  const color = canvas.pick(palette.warm, palette.cool);
+  canvas.rect(x, 560, 190, 70, color, 10);
   canvas.rect(x + 8, 470, 96, 100, palette.near, 8);
   canvas.rect(x + 20, 484, 72, 60, palette.sky[2], 4);
   canvas.rect(x + 150, 510, 9, 54, palette.near);
@@ -218,15 +218,15 @@ export function drawForest(canvas: Canvas, palette: Palette) {
   canvas.rect(0, 0, WIDTH, HEIGHT, canvas.fade(palette.sky[2], palette.sky[1], palette.far));
   const x = canvas.between(350, 850);
   canvas.circle(x, 200, 420, canvas.glow(`${palette.light}ff`, `${palette.light}00`));
-  for (const [colour, foot, size, gap] of [
+  for (const [color, foot, size, gap] of [
     [palette.far, 600, 380, 70],
     [palette.middle, 670, 470, 110],
   ] as const) {
     for (let at = canvas.between(-40, 20); at < WIDTH + 40; at += gap * canvas.between(0.7, 1.4)) {
       if (Math.abs(at - x) > (gap - 50) * 2)
-        drawPine(canvas, at, foot, size * canvas.between(0.7, 1.15), colour);
+        drawPine(canvas, at, foot, size * canvas.between(0.7, 1.15), color);
     }
-    drawRidge(canvas, foot - 10, 14, colour, 2);
+    drawRidge(canvas, foot - 10, 14, color, 2);
   }
   for (let beam = 0; beam < 4; beam++) {
     const to = x + (beam - 1.5) * 230;

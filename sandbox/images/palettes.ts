@@ -1,14 +1,14 @@
-/** The colours of a scene. Every palette works with every scene. */
+/** The colors of a scene. Every palette works with every scene. */
 export type Palette = {
   /** From top to horizon. */
   sky: readonly [string, string, string];
-  /** The colour of light sources and highlights. */
+  /** The color of light sources and highlights. */
   light: string;
   /** Layers from the horizon to the foreground. */
   far: string;
   middle: string;
   near: string;
-  /** Accent colours. */
+  /** Accent colors. */
   warm: string;
   cool: string;
   /** Walls and other bright surfaces indoors. */

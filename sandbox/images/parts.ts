@@ -166,7 +166,7 @@ export function drawCrowd(
   canvas: Canvas,
   foot: number,
   size: number,
-  ...colours: [string, ...string[]]
+  ...colors: [string, ...string[]]
 ) {
   for (let x = canvas.between(-20, 40); x < WIDTH; x += size * canvas.between(0.45, 1.1)) {
     drawPerson(
@@ -174,7 +174,7 @@ export function drawCrowd(
       x,
       foot + canvas.between(0, 24),
       size * canvas.between(0.85, 1.1),
-      canvas.pick(...colours),
+      canvas.pick(...colors),
     );
   }
 }

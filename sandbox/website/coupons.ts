@@ -73,7 +73,7 @@ const coupons: Coupon[] = [
   },
 ];
 
-const site = { name: 'Vornix 优惠', colour: '#c2410c' };
+const site = { name: 'Vornix 优惠', color: '#c2410c' };
 const renderCouponSitePage = (title: string, body: string) =>
   renderPage(site, title, `${body}${callAppScript}`);
 

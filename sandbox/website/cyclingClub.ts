@@ -1,6 +1,6 @@
 import { renderPage } from './page.ts';
 
-const club = { name: '北岸骑行俱乐部', colour: '#16806a' };
+const club = { name: '北岸骑行俱乐部', color: '#16806a' };
 
 const start = renderPage(
   club,

@@ -2,14 +2,14 @@ const escapes: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;'
 export const escapeHtml = (text: string) =>
   text.replace(/[&<>"]/g, (sign) => escapes[sign] ?? sign);
 
-/** Name and accent colour of a website, shown on all its pages. */
-type Site = { name: string; colour: string };
-export const vornix: Site = { name: 'Vornix', colour: '#f5821f' };
+/** Name and accent color of a website, shown on all its pages. */
+type Site = { name: string; color: string };
+export const vornix: Site = { name: 'Vornix', color: '#f5821f' };
 
-export const renderPage = ({ name, colour }: Site, title: string, body: string) => `<!doctype html>
+export const renderPage = ({ name, color }: Site, title: string, body: string) => `<!doctype html>
 <html lang="zh"><meta charset="utf-8"><meta name="viewport" content="width=device-width,initial-scale=1">
 <title>${escapeHtml(title)}</title><style>
-:root{color-scheme:light dark;--line:#8883;--own:${colour}}
+:root{color-scheme:light dark;--line:#8883;--own:${color}}
 body{margin:0 auto;max-width:640px;padding:0 16px 48px;font:17px/1.8 "PingFang SC","Noto Sans CJK SC",sans-serif}
 header{padding:14px 0;border-bottom:3px solid var(--own);font-weight:700;letter-spacing:1px}
 header a,li a{color:inherit;text-decoration:none}

@@ -6,13 +6,13 @@ export type Drawing = { width: number; height: number; markup: string };
 
 export type ChineseScript = 'hans' | 'hant';
 
-export const colours = {
+export const colors = {
   accent: '#F79914',
   accentDeep: '#E27E00',
   cream: '#FFF1DC',
   ink: '#1A1E28',
   paper: '#F2F3F5',
-  /** For images that the app doesn't tint. This grey has enough contrast on light and dark backgrounds. */
+  /** For images that the app doesn't tint. This gray has enough contrast on light and dark backgrounds. */
   grey: '#7B828E',
   white: '#FFFFFF',
   red: '#FF495C',
@@ -46,10 +46,10 @@ export const drawDisc = (
   extraAttributes = '',
 ): string => `<circle cx="${x}" cy="${y}" r="${radius}" fill="${fill}" ${extraAttributes}/>`;
 
-export const drawLine = (path: string, colour: string, width: number): string =>
-  `<path d="${path}" fill="none" stroke="${colour}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
+export const drawLine = (path: string, color: string, width: number): string =>
+  `<path d="${path}" fill="none" stroke="${color}" stroke-width="${width}" stroke-linecap="round" stroke-linejoin="round"/>`;
 
-type Stop = readonly [colour: string, opacity?: number];
+type Stop = readonly [color: string, opacity?: number];
 
 /** Defines a gradient. Shapes of the same image use it as `url(#id)`. */
 export function defineGradient(
@@ -58,14 +58,14 @@ export function defineGradient(
   direction = 'x2="0" y2="1"',
 ): string {
   const steps = stops.map(
-    ([colour, opacity = 1], index) =>
-      `<stop offset="${index / (stops.length - 1)}" stop-color="${colour}" stop-opacity="${opacity}"/>`,
+    ([color, opacity = 1], index) =>
+      `<stop offset="${index / (stops.length - 1)}" stop-color="${color}" stop-opacity="${opacity}"/>`,
   );
   return `<defs><linearGradient id="${id}" ${direction}>${steps.join('')}</linearGradient></defs>`;
 }
 
 type TextStyle = {
-  colour?: string;
+  color?: string;
   bold?: boolean;
   anchor?: 'start' | 'middle' | 'end';
   spacing?: number;
@@ -75,15 +75,15 @@ type TextStyle = {
 export function text(
   content: string,
   [x, baseline, size]: readonly [x: number, baseline: number, size: number],
-  { colour = colours.ink, bold, anchor = 'middle', spacing = 0, script = 'hans' }: TextStyle = {},
+  { color = colors.ink, bold, anchor = 'middle', spacing = 0, script = 'hans' }: TextStyle = {},
 ): string {
   const family = `Noto Sans CJK ${script === 'hans' ? 'SC' : 'TC'}`;
-  return `<text x="${x}" y="${baseline}" font-family="${family}" font-size="${size}" font-weight="${bold ? 700 : 400}" text-anchor="${anchor}" letter-spacing="${spacing}" fill="${colour}">${content}</text>`;
+  return `<text x="${x}" y="${baseline}" font-family="${family}" font-size="${size}" font-weight="${bold ? 700 : 400}" text-anchor="${anchor}" letter-spacing="${spacing}" fill="${color}">${content}</text>`;
 }
 
 type GlyphStyle = {
   weight?: 'regular' | 'bold' | 'fill' | 'duotone';
-  /** The fill colour of the shaded part of a duotone icon. Defaults to the line colour at 20% opacity. */
+  /** The fill color of the shaded part of a duotone icon. Defaults to the line color at 20% opacity. */
   shade?: string;
 };
 
@@ -91,7 +91,7 @@ type GlyphStyle = {
 export function drawGlyph(
   iconName: string,
   [x, y, size]: readonly [x: number, y: number, size: number],
-  colour: string,
+  color: string,
   { weight = 'regular', shade }: GlyphStyle = {},
 ): string {
   const file = weight === 'regular' ? iconName : `${iconName}-${weight}`;
@@ -99,7 +99,7 @@ export function drawGlyph(
   const paths = readFileSync(fileURLToPath(source), 'utf8').replace(/<\/?svg[^>]*>/g, '');
   return drawGroup(
     `translate(${x} ${y}) scale(${size / 256})`,
-    `<g fill="${colour}">${shade ? paths.replace('opacity="0.2"', `fill="${shade}"`) : paths}</g>`,
+    `<g fill="${color}">${shade ? paths.replace('opacity="0.2"', `fill="${shade}"`) : paths}</g>`,
   );
 }
 
@@ -107,18 +107,18 @@ export function drawGlyph(
 export function icon(
   iconName: string,
   size: number,
-  colour: string,
+  color: string,
   { inner = size, ...style }: GlyphStyle & { inner?: number } = {},
 ): Drawing {
   const edge = (size - inner) / 2;
-  return createDrawing(size, size, drawGlyph(iconName, [edge, edge, inner], colour, style));
+  return createDrawing(size, size, drawGlyph(iconName, [edge, edge, inner], color, style));
 }
 
-/** A white icon on a coloured circle. */
-export const badge = (iconName: string, size: number, colour: string): Drawing =>
+/** A white icon on a colored circle. */
+export const badge = (iconName: string, size: number, color: string): Drawing =>
   createDrawing(
     size,
     size,
-    drawDisc(size / 2, size / 2, size / 2, colour),
-    drawGlyph(iconName, [size * 0.2, size * 0.2, size * 0.6], colours.white, { weight: 'fill' }),
+    drawDisc(size / 2, size / 2, size / 2, color),
+    drawGlyph(iconName, [size * 0.2, size * 0.2, size * 0.6], colors.white, { weight: 'fill' }),
   );

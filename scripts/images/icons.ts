@@ -1,6 +1,6 @@
 import {
   badge,
-  colours,
+  colors,
   createDrawing,
   type Drawing,
   drawBox,
@@ -12,7 +12,7 @@ import {
   text,
 } from './draw.ts';
 
-const { accent, blue, green, grey, ink, red, violet, white } = colours;
+const { accent, blue, green, grey, ink, red, violet, white } = colors;
 
 /** For icons on the yellow labels in the corner of an image. */
 const brown = '#4A2E00';
@@ -26,12 +26,12 @@ const reduceIconOpacity = ({ width, height, markup }: Drawing): Drawing =>
 const rotate180 = ({ width, height, markup }: Drawing): Drawing =>
   createDrawing(width, height, drawGroup(`rotate(180 ${width / 2} ${height / 2})`, markup));
 
-const createLetterIcon = (letter: string, colour: string): Drawing =>
+const createLetterIcon = (letter: string, color: string): Drawing =>
   createDrawing(
     24,
     24,
-    drawDisc(12, 12, 11, colour),
-    text(letter, [12, 17.2, 15], { colour: white, bold: true }),
+    drawDisc(12, 12, 11, color),
+    text(letter, [12, 17.2, 15], { color: white, bold: true }),
   );
 
 const createFontSizeIcon = (letterHeight: number): Drawing =>
@@ -45,23 +45,23 @@ const createFontSizeIcon = (letterHeight: number): Drawing =>
   );
 
 /** The share icon, moved down a little. In the icon package, it is placed higher than other icons. */
-const createShareIcon = (size: number, colour: string): Drawing =>
-  createDrawing(size, size, drawGlyph('share-fat', [0, 0.045 * size, size], colour));
+const createShareIcon = (size: number, color: string): Drawing =>
+  createDrawing(size, size, drawGlyph('share-fat', [0, 0.045 * size, size], color));
 
 /** An arrow at the edge of a card. `side` is -1 for left, 1 for right. */
-const createCardEdgeArrow = (side: -1 | 1, background: string, arrowColour: string): Drawing => {
+const createCardEdgeArrow = (side: -1 | 1, background: string, arrowColor: string): Drawing => {
   const left = createDrawing(
     25,
     90,
     drawBox([-12, 15, 34, 60], background, 11),
-    drawGlyph('caret-left', [1, 36, 18], arrowColour, bold),
+    drawGlyph('caret-left', [1, 36, 18], arrowColor, bold),
   );
   return side === -1
     ? left
     : createDrawing(25, 90, drawGroup('translate(25 0) scale(-1 1)', left.markup));
 };
 
-/** The app tints some of the icons, so their colour here does not matter. */
+/** The app tints some of the icons, so their color here does not matter. */
 export const icons = {
   // Tab bar
   icoHome: icon('house', 25, grey),

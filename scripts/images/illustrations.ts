@@ -1,7 +1,7 @@
 import { drawLogoMark, drawWordmark } from './brand.ts';
 import {
   type ChineseScript,
-  colours,
+  colors,
   createDrawing,
   type Drawing,
   defineGradient,
@@ -14,7 +14,7 @@ import {
   text,
 } from './draw.ts';
 
-const { accent, accentDeep, cream, green, grey, ink, paper, red, white } = colours;
+const { accent, accentDeep, cream, green, grey, ink, paper, red, white } = colors;
 
 const pale = '#A9B8F0';
 
@@ -33,13 +33,13 @@ export function createPlaceholder(width: number, height: number): Drawing {
 }
 
 /** A gradient that the app stretches to the width of the screen. */
-const createGradientOverlay = (height: number, colour: string, ...opacities: number[]): Drawing =>
+const createGradientOverlay = (height: number, color: string, ...opacities: number[]): Drawing =>
   createDrawing(
     4,
     height,
     defineGradient(
       'shade',
-      opacities.map((opacity) => [colour, opacity]),
+      opacities.map((opacity) => [color, opacity]),
     ),
     drawBox([0, 0, 4, height], 'url(#shade)'),
   );
@@ -47,7 +47,7 @@ const createGradientOverlay = (height: number, colour: string, ...opacities: num
 function createAvatar(
   size: number,
   background: string,
-  personColour: string,
+  personColor: string,
   ...extraShapes: string[]
 ): Drawing {
   return createDrawing(
@@ -56,7 +56,7 @@ function createAvatar(
     `<defs><clipPath id="round">${drawDisc(50, 50, 50, white)}</clipPath></defs>`,
     drawGroup(
       `scale(${size / 100})`,
-      `<g clip-path="url(#round)">${drawDisc(50, 50, 50, background)}${drawDisc(50, 39, 17, personColour)}<ellipse cx="50" cy="94" rx="33" ry="32" fill="${personColour}"/>${extraShapes.join('')}</g>`,
+      `<g clip-path="url(#round)">${drawDisc(50, 50, 50, background)}${drawDisc(50, 39, 17, personColor)}<ellipse cx="50" cy="94" rx="33" ry="32" fill="${personColor}"/>${extraShapes.join('')}</g>`,
     ),
   );
 }
@@ -64,16 +64,16 @@ function createAvatar(
 const createDefaultAvatar = (size: number, ...extraShapes: string[]): Drawing =>
   createAvatar(size, '#DDE1E8', '#A7AFBC', ...extraShapes);
 
-/** A small white icon on a coloured circle with a white border, placed on a larger image. */
+/** A small white icon on a colored circle with a white border, placed on a larger image. */
 const drawIconBadge = (
   iconName: string,
   x: number,
   y: number,
   radius: number,
-  colour: string,
+  color: string,
 ): string =>
   drawDisc(x, y, radius, white) +
-  drawDisc(x, y, radius * 0.82, colour) +
+  drawDisc(x, y, radius * 0.82, color) +
   drawGlyph(iconName, [x - radius * 0.55, y - radius * 0.55, radius * 1.1], white, {
     weight: 'bold',
   });
@@ -97,9 +97,9 @@ function createDialogImage(iconName: string, sign?: 'good' | 'bad'): Drawing {
   );
 }
 
-/** The image of an empty list, shown above a grey text. */
-const createEmptyListIcon = (iconName: string, size: number, colour: string = grey): Drawing =>
-  icon(iconName, size, colour, duotone);
+/** The image of an empty list, shown above a gray text. */
+const createEmptyListIcon = (iconName: string, size: number, color: string = grey): Drawing =>
+  icon(iconName, size, color, duotone);
 
 /** An icon on a pale blue disc, for screens without content. It suits light and dark backgrounds. */
 const createEmptyStateImage = (
@@ -140,8 +140,8 @@ const signInGround = createDrawing(
   drawDisc(264, 74, 3, '#F7B95C'),
 );
 
-const drawSmallAvatar = (x: number, y: number, background: string, personColour: string): string =>
-  drawGroup(`translate(${x - 26} ${y - 26})`, createAvatar(52, background, personColour).markup);
+const drawSmallAvatar = (x: number, y: number, background: string, personColor: string): string =>
+  drawGroup(`translate(${x - 26} ${y - 26})`, createAvatar(52, background, personColor).markup);
 
 const blueMember = ['#CBD6FC', '#6F8DF0'] as const;
 const greenMember = ['#C4E9D7', '#4BAF81'] as const;
@@ -172,7 +172,7 @@ const mergePrompt = createDrawing(
 );
 
 /** The title above the comments, between two short lines. */
-const createHotCommentsTitle = (script: ChineseScript, textColour: string): Drawing =>
+const createHotCommentsTitle = (script: ChineseScript, textColor: string): Drawing =>
   createDrawing(
     215,
     25,
@@ -181,7 +181,7 @@ const createHotCommentsTitle = (script: ChineseScript, textColour: string): Draw
     drawBox([4, 11.5, 50, 2], 'url(#from)', 1) + drawBox([161, 11.5, 50, 2], 'url(#to)', 1),
     drawGlyph('fire-simple', [62, 2, 21], accent, { weight: 'fill' }),
     text(script === 'hans' ? '热评榜' : '熱評榜', [119, 19.5, 19], {
-      colour: textColour,
+      color: textColor,
       bold: true,
       spacing: 1,
       script,
@@ -195,7 +195,7 @@ const createReplyButton = (script: ChineseScript): Drawing =>
     drawBox([0.5, 0.5, 54, 16], 'none', 8, `stroke="${accent}"`),
     drawGlyph('chat-circle', [8, 2.5, 12], accent, { weight: 'bold' }),
     text(script === 'hans' ? '回复' : '回覆', [34.5, 12.5, 11], {
-      colour: accent,
+      color: accent,
       bold: true,
       script,
     }),
@@ -211,7 +211,7 @@ const createBestCommentStamp = (script: ChineseScript): Drawing =>
       drawBox([9, 7.5, 54, 30], 'none', 5, `stroke="#E5493A" stroke-width="2"`),
       drawBox([12, 10.5, 48, 24], 'none', 3, `stroke="#E5493A" stroke-width="0.8"`),
       text(script === 'hans' ? '神评' : '神評', [36.5, 29, 18], {
-        colour: '#E5493A',
+        color: '#E5493A',
         bold: true,
         spacing: 1,
         script,
@@ -282,8 +282,8 @@ export const illustrations = {
     154,
     121,
     'bell',
-    text('z', [116, 34, 16], { colour: pale, bold: true }),
-    text('z', [128, 20, 12], { colour: pale, bold: true }),
+    text('z', [116, 34, 16], { color: pale, bold: true }),
+    text('z', [128, 20, 12], { color: pale, bold: true }),
   ),
   ottServerMaintenance: createEmptyStateImage(
     200,

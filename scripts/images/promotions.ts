@@ -1,7 +1,7 @@
 import { drawWordmark } from './brand.ts';
 import {
   type ChineseScript,
-  colours,
+  colors,
   createDrawing,
   type Drawing,
   defineGradient,
@@ -13,7 +13,7 @@ import {
   text,
 } from './draw.ts';
 
-const { accent, accentDeep, blue, cream, green, ink, red, violet, white } = colours;
+const { accent, accentDeep, blue, cream, green, ink, red, violet, white } = colors;
 
 const drawScaledWordmark = (
   x: number,
@@ -30,12 +30,12 @@ const drawStoryRow = (
   x: number,
   y: number,
   width: number,
-  thumbnailColour: string,
-  textColour: string,
+  thumbnailColor: string,
+  textColor: string,
 ): string =>
-  drawBox([x, y, 26, 20], thumbnailColour, 3) +
-  drawBox([x + 32, y + 3, width - 32, 5], textColour, 2.5) +
-  drawBox([x + 32, y + 12, (width - 32) * 0.6, 5], textColour, 2.5);
+  drawBox([x, y, 26, 20], thumbnailColor, 3) +
+  drawBox([x + 32, y + 3, width - 32, 5], textColor, 2.5) +
+  drawBox([x + 32, y + 12, (width - 32) * 0.6, 5], textColor, 2.5);
 
 const createBanner = (
   width: number,
@@ -52,14 +52,14 @@ const createBanner = (
     drawDisc(52, 50, 34, white),
     drawGlyph(sign, [28, 26, 48], accentDeep, { weight: 'duotone', shade: '#FFC56B' }),
     text(title, [102, 42, 21], { ...left, bold: true }),
-    text(more, [103, 65, 13.5], { ...left, colour: '#5A606C' }),
+    text(more, [103, 65, 13.5], { ...left, color: '#5A606C' }),
     drawScaledWordmark(width - 60, 78, 0.62, ink),
   );
 
-const drawNewsList = (background: string, textColour: string): string =>
+const drawNewsList = (background: string, textColor: string): string =>
   drawBox([0, 0, 120, 170], background) +
   ['#FFC56B', '#8FA6F2', '#5DBB8E', '#F59A8B', '#B9A3F2']
-    .map((thumb, row) => drawStoryRow(12, 20 + row * 32, 96, thumb, textColour))
+    .map((thumb, row) => drawStoryRow(12, 20 + row * 32, 96, thumb, textColor))
     .join('');
 
 const darkMode = createDrawing(
@@ -71,9 +71,9 @@ const darkMode = createDrawing(
   drawGlyph('sun', [22, 96, 52], accentDeep, { weight: 'duotone', shade: '#FFB94F' }),
   drawGlyph('moon-stars', [226, 96, 52], '#F3D9A8', { weight: 'duotone' }),
   text('深色', [144, 40, 25], { anchor: 'end', bold: true }),
-  text('模式', [156, 40, 25], { anchor: 'start', bold: true, colour: white }),
-  text('夜晚', [144, 63, 14], { anchor: 'end', colour: '#6B5636' }),
-  text('也好看', [156, 63, 14], { anchor: 'start', colour: '#B9BED0' }),
+  text('模式', [156, 40, 25], { anchor: 'start', bold: true, color: white }),
+  text('夜晚', [144, 63, 14], { anchor: 'end', color: '#6B5636' }),
+  text('也好看', [156, 63, 14], { anchor: 'start', color: '#B9BED0' }),
   '<defs><clipPath id="glass"><rect width="120" height="200" rx="14"/></clipPath><clipPath id="dark"><rect x="60" width="60" height="200"/></clipPath></defs>',
   drawGroup(
     'translate(90 82)',
@@ -89,32 +89,32 @@ const fontSizes = createDrawing(
   defineGradient('page', [['#EEF2FF'], ['#DCE5FF']]),
   drawBox([0, 0, 320, 250], 'url(#page)'),
   text('字大字小，由你定', [160, 48, 25], { bold: true }),
-  text('字', [38, 146, 18], { bold: true, colour: '#8E9CCB' }),
-  text('字', [79, 146, 28], { bold: true, colour: '#8E9CCB' }),
-  text('字', [130, 146, 40], { bold: true, colour: '#8E9CCB' }),
-  text('字', [191, 146, 54], { bold: true, colour: accentDeep }),
-  text('字', [265, 146, 70], { bold: true, colour: '#8E9CCB' }),
+  text('字', [38, 146, 18], { bold: true, color: '#8E9CCB' }),
+  text('字', [79, 146, 28], { bold: true, color: '#8E9CCB' }),
+  text('字', [130, 146, 40], { bold: true, color: '#8E9CCB' }),
+  text('字', [191, 146, 54], { bold: true, color: accentDeep }),
+  text('字', [265, 146, 70], { bold: true, color: '#8E9CCB' }),
   drawLine('M38 178H282', '#AAB7E4', 3),
   ...[38, 99, 160, 221, 282].map((x) => drawDisc(x, 178, 4, '#AAB7E4')),
   drawDisc(221, 178, 12, white) + drawDisc(221, 178, 8, accent),
   drawScaledWordmark(131, 214, 0.8, ink),
 );
 
-const drawNotification = (y: number, iconName: string, colour: string, opacity: number): string =>
-  `<g opacity="${opacity}">${drawBox([32, y, 256, 58], white, 14)}${drawBox([46, y + 13, 32, 32], colour, 8)}${drawGlyph(iconName, [51, y + 18, 22], white, { weight: 'fill' })}${drawBox([90, y + 17, 120, 8], '#C9CED7', 4)}${drawBox([90, y + 33, 176, 8], '#E3E6EB', 4)}</g>`;
+const drawNotification = (y: number, iconName: string, color: string, opacity: number): string =>
+  `<g opacity="${opacity}">${drawBox([32, y, 256, 58], white, 14)}${drawBox([46, y + 13, 32, 32], color, 8)}${drawGlyph(iconName, [51, y + 18, 22], white, { weight: 'fill' })}${drawBox([90, y + 17, 120, 8], '#C9CED7', 4)}${drawBox([90, y + 33, 176, 8], '#E3E6EB', 4)}</g>`;
 
 const morning = createDrawing(
   320,
   480,
   defineGradient('dawn', [['#F58A07'], ['#FFB445'], ['#FFE3B4']]),
   drawBox([0, 0, 320, 480], 'url(#dawn)'),
-  text('天下大事', [160, 76, 38], { bold: true, colour: white, spacing: 2 }),
-  text('一早就知道', [160, 118, 28], { bold: true, colour: white, spacing: 2 }),
+  text('天下大事', [160, 76, 38], { bold: true, color: white, spacing: 2 }),
+  text('一早就知道', [160, 118, 28], { bold: true, color: white, spacing: 2 }),
   drawNotification(156, 'newspaper', accent, 1),
   drawNotification(224, 'bell-ringing', blue, 0.85),
   drawDisc(160, 392, 74, '#FFF6E6', 'opacity="0.5"') + drawDisc(160, 392, 54, '#FFFBF3'),
   '<path d="M0 400C60 372 110 380 160 402S270 430 320 396V480H0z" fill="#E87C00"/><path d="M0 436C70 410 150 420 210 440S290 450 320 436V480H0z" fill="#C96500"/>',
-  text('重要消息，第一手送到', [160, 308, 16], { bold: true, colour: '#8A4700' }),
+  text('重要消息，第一手送到', [160, 308, 16], { bold: true, color: '#8A4700' }),
   drawScaledWordmark(117, 446, 1.18, white, white),
 );
 
@@ -144,9 +144,9 @@ function createPersonalizedNewsAd(script: ChineseScript): Drawing {
       drawStoryRow(143, 78 + row * 32, 90, thumb, '#E3E6EB'),
     ),
     ...likes.map(
-      ([name, x, y, radius, colour]) =>
+      ([name, x, y, radius, color]) =>
         drawDisc(x, y, radius, white) +
-        drawGlyph(name, [x - radius * 0.62, y - radius * 0.62, radius * 1.24], colour, {
+        drawGlyph(name, [x - radius * 0.62, y - radius * 0.62, radius * 1.24], color, {
           weight: 'duotone',
         }),
     ),

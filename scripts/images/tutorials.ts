@@ -1,7 +1,7 @@
 import { drawLogoMark } from './brand.ts';
 import {
   type ChineseScript,
-  colours,
+  colors,
   createDrawing,
   type Drawing,
   drawBox,
@@ -10,7 +10,7 @@ import {
   text,
 } from './draw.ts';
 
-const { accent, green, grey, ink, paper, white } = colours;
+const { accent, green, grey, ink, paper, white } = colors;
 
 type Theme = { ground: string; card: string; words: string; faint: string };
 
@@ -36,12 +36,12 @@ const drawAppIcon = (x: number, y: number, size: number): string =>
 
 const drawIconTile = (
   iconName: string,
-  colour: string,
+  color: string,
   x: number,
   y: number,
   size: number,
 ): string =>
-  drawBox([x, y, size, size], colour, size * 0.24) +
+  drawBox([x, y, size, size], color, size * 0.24) +
   drawGlyph(iconName, [x + size * 0.15, y + size * 0.15, size * 0.7], white, { weight: 'fill' });
 
 const drawEnabledSwitch = (right: number, middle: number): string =>
@@ -51,7 +51,7 @@ const drawEnabledSwitch = (right: number, middle: number): string =>
 type Row = {
   label: string;
   /** Defaults to the app's icon. */
-  icon?: readonly [glyph: string, colour: string];
+  icon?: readonly [glyph: string, color: string];
   accessory?: 'arrow' | 'switch' | 'tick';
 };
 
@@ -88,7 +88,7 @@ function createSettingsPageImage(
     ),
     icon ? drawIconTile(...icon, 30, middle - 12, 24) : drawAppIcon(30, middle - 12, 24),
     text(label, [66, middle + 5.5, 15], {
-      colour: theme.words,
+      color: theme.words,
       anchor: 'start',
       bold: true,
       script,
@@ -113,7 +113,7 @@ const createIosTrackingSettingImage = (script: ChineseScript, theme: Theme): Dra
   createSettingsPageImage(
     {
       label: script === 'hans' ? '允许App请求跟踪' : '允許App要求追蹤',
-      icon: ['target', colours.blue],
+      icon: ['target', colors.blue],
       accessory: 'switch',
     },
     { width: 375, height: 211, theme, script, corner: 0 },
@@ -124,14 +124,14 @@ export const tutorials = {
   bitmapSettings: homeScreen,
   imageUploadedFromIos720: createSettingsPageImage({
     label: '私隐',
-    icon: ['hand-palm', colours.blue],
+    icon: ['hand-palm', colors.blue],
   }),
   imageUploadedFromIos720Copy: createSettingsPageImage({ label: '相机', icon: ['camera', grey] }),
   cameraTutorialIos4: createSettingsPageImage({ label: 'Vornix', accessory: 'switch' }),
-  albumTutorialIos3: createSettingsPageImage({ label: '相片', icon: ['images', colours.violet] }),
+  albumTutorialIos3: createSettingsPageImage({ label: '相片', icon: ['images', colors.violet] }),
   albumTutorialIos4: createSettingsPageImage({
     label: '所有相片',
-    icon: ['images', colours.violet],
+    icon: ['images', colors.violet],
     accessory: 'tick',
   }),
   bitmapZabro: createSettingsPageImage({ label: 'Vornix' }),

@@ -26,7 +26,7 @@ type PhoneOtp = {
   /** True if the last verification code was requested to merge two accounts. */
   isMerge: boolean;
   /** True if the request for a verification code got no response. The code may have been sent. */
-  isUncertain: boolean;
+  isOutcomeUnknown: boolean;
   /** The last submitted verification code that got no response. The server may have accepted the code. */
   uncertainCode: string | null;
 };
@@ -36,12 +36,12 @@ type EmailOtp = {
   /** The server's error code if `status` is "error". 0 if the server sent no code. */
   errorCode: number;
   /** True if the request for the link got no response. The link may have been sent. */
-  isUncertain: boolean;
+  isOutcomeUnknown: boolean;
 };
 
 const NO_OTP: { phone: PhoneOtp; email: EmailOtp } = {
-  phone: { status: 'idle', errorCode: 0, isMerge: false, isUncertain: false, uncertainCode: null },
-  email: { status: 'idle', errorCode: 0, isUncertain: false },
+  phone: { status: 'idle', errorCode: 0, isMerge: false, isOutcomeUnknown: false, uncertainCode: null },
+  email: { status: 'idle', errorCode: 0, isOutcomeUnknown: false },
 };
 
 export const StateRecord = defineRecord('SessionStateRecord', {
@@ -252,8 +252,8 @@ export const Session = defineSlice(
         },
       ),
       requestPhoneOtpSuccess: on(
-        (isUncertain = false) => ({ isUncertain }),
-        (state, { isUncertain }) => setPhoneOtpStatus(state, 'sent', { isUncertain }),
+        (isOutcomeUnknown = false) => ({ isOutcomeUnknown }),
+        (state, { isOutcomeUnknown }) => setPhoneOtpStatus(state, 'sent', { isOutcomeUnknown }),
       ),
       requestPhoneOtpError: on(
         (errorCode: number) => ({ errorCode }),
@@ -294,8 +294,8 @@ export const Session = defineSlice(
         email,
       })),
       requestEmailOtpSuccess: on(
-        (isUncertain = false) => ({ isUncertain }),
-        (state, { isUncertain }) => setEmailOtpStatus(state, 'sent', { isUncertain }),
+        (isOutcomeUnknown = false) => ({ isOutcomeUnknown }),
+        (state, { isOutcomeUnknown }) => setEmailOtpStatus(state, 'sent', { isOutcomeUnknown }),
       ),
       requestEmailOtpError: on(
         (errorCode = 0) => ({ errorCode }),

@@ -38,9 +38,9 @@ const accountsApi = AccountsApi.create();
 const showError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
 
 /** Shows why a request has failed. Uses `text` if the server has responded without an error code. */
-const showRequestError = ({ errorCode, isUncertain }: MemberResponse, fallbackKey: PlainTextKey) =>
+const showRequestError = ({ errorCode, isOutcomeUnknown }: MemberResponse, fallbackKey: PlainTextKey) =>
   showError(
-    errorCode ? memberErrorText(errorCode) : t(isUncertain ? 'mayHaveArrived' : fallbackKey),
+    errorCode ? memberErrorText(errorCode) : t(isOutcomeUnknown ? 'mayHaveArrived' : fallbackKey),
   );
 
 /** Runs the steps and shows the app's loading indicator until they have ended, even if they fail. */
@@ -80,14 +80,14 @@ function* resetPassword({
   token,
   password,
 }: ActionOf<typeof Session.resetPasswordRequest>): SagaGenerator {
-  const { ok, isUncertain } = yield* requestAndStoreMember(
+  const { ok, isOutcomeUnknown } = yield* requestAndStoreMember(
     callMemberApi(appApi.memberResetPassword(token, password)),
     Session.resetPasswordSuccess,
-    (_, isUncertain) =>
-      isUncertain ? Session.resetPasswordUncertain() : Session.resetPasswordError(),
+    (_, isOutcomeUnknown) =>
+      isOutcomeUnknown ? Session.resetPasswordUncertain() : Session.resetPasswordError(),
   );
   if (ok) yield* put(navigate('Tabbar4'));
-  else if (isUncertain) yield* showError(t('mayHaveArrived'));
+  else if (isOutcomeUnknown) yield* showError(t('mayHaveArrived'));
 }
 
 function* bindSocialLogin({
@@ -146,7 +146,7 @@ function* requestPhoneOtp({
   phoneNumber,
   isCheckUsed = '0',
 }: ActionOf<typeof Session.requestPhoneOtpRequest>): SagaGenerator {
-  const { ok, isUncertain, errorCode } = yield* requestOtp({
+  const { ok, isOutcomeUnknown, errorCode } = yield* requestOtp({
     method: 'phone',
     authId: phoneNumber,
     action,
@@ -156,8 +156,8 @@ function* requestPhoneOtp({
     trackAccountMerge(yield* select((state) => state), EVT_ACTION.ACCOUNT_MERGE_TRIGGER);
   }
   yield* put(
-    ok || isUncertain
-      ? Session.requestPhoneOtpSuccess(isUncertain)
+    ok || isOutcomeUnknown
+      ? Session.requestPhoneOtpSuccess(isOutcomeUnknown)
       : Session.requestPhoneOtpError(errorCode ?? 0),
   );
 }
@@ -168,8 +168,8 @@ function* verifyPhoneOtp(code: ActionOf<typeof Session.verifyPhoneOtpRequest>): 
   const response = yield* requestAndStoreMember(
     verifyPhoneCode(code),
     Session.verifyPhoneOtpSuccess,
-    (errorCode, isUncertain) =>
-      isUncertain
+    (errorCode, isOutcomeUnknown) =>
+      isOutcomeUnknown
         ? Session.verifyPhoneOtpUncertain(code.verificationCode)
         : Session.verifyPhoneOtpError(errorCode),
   );
@@ -199,22 +199,22 @@ type LinkRequest = ActionOf<typeof Session.requestEmailOtpRequest>;
 
 function* sendVerificationLink({ action, email }: LinkRequest) {
   const response = yield* requestOtp({ method: 'email', authId: email, action });
-  const { ok, isUncertain, errorCode } = response;
+  const { ok, isOutcomeUnknown, errorCode } = response;
   yield* put(
-    ok || isUncertain
-      ? Session.requestEmailOtpSuccess(isUncertain)
+    ok || isOutcomeUnknown
+      ? Session.requestEmailOtpSuccess(isOutcomeUnknown)
       : Session.requestEmailOtpError(errorCode ?? 0),
   );
   return response;
 }
 
 function* sendPasswordResetLink({ action, email }: LinkRequest): SagaGenerator {
-  const { ok, isUncertain } = yield* requestOtp({ method: 'email', authId: email, action });
+  const { ok, isOutcomeUnknown } = yield* requestOtp({ method: 'email', authId: email, action });
   // Don't dispatch `requestEmailOtpSuccess`: the email screen would then show that a verification link was sent.
-  yield* put(ok || isUncertain ? Session.resetOtp() : Session.requestPasswordLinkError());
+  yield* put(ok || isOutcomeUnknown ? Session.resetOtp() : Session.requestPasswordLinkError());
   yield* ok
     ? showSuccess(t('resetPasswordEmailSentMessage'))
-    : showError(t(isUncertain ? 'mayHaveArrived' : 'errorHappenRetry'));
+    : showError(t(isOutcomeUnknown ? 'mayHaveArrived' : 'errorHappenRetry'));
 }
 
 function* requestEmailOtp(request: LinkRequest): SagaGenerator {
@@ -229,13 +229,13 @@ function* resendEmailOtp(request: LinkRequest): SagaGenerator {
 
 function* verifyEmail({ emailToken }: ActionOf<typeof Session.verifyEmailRequest>): SagaGenerator {
   const screen = yield* select(getFocusedScreen);
-  const { ok, isUncertain, profileData, errorCode } = yield* requestAndStoreMember(
+  const { ok, isOutcomeUnknown, profileData, errorCode } = yield* requestAndStoreMember(
     callMemberApi(appApi.verifyEmail(emailToken)),
     Session.verifyEmailSuccess,
     Session.verifyEmailError,
   );
   if (!ok) {
-    if (isUncertain) yield* showError(t('mayHaveArrived'));
+    if (isOutcomeUnknown) yield* showError(t('mayHaveArrived'));
     else if (errorCode) yield* call(showErrorAlert, memberErrorText(errorCode));
     return;
   }

@@ -18,7 +18,7 @@ const { updateSsoAccountId } = SessionActions;
 export type MemberResponse = {
   ok: boolean;
   /** True if the server sent no usable response. The server may have processed the request anyway. */
-  isUncertain: boolean;
+  isOutcomeUnknown: boolean;
   /** The member, if the response contains one. */
   profileData: unknown;
   /** Why the server rejected the request, if it sent a reason. */
@@ -43,7 +43,7 @@ export function* bindLoginToMember(
 ): SagaGenerator<MemberResponse> {
   const response = yield* bindRequest;
   const isMember = yield* select(({ session }) => hasMemberSession(session));
-  if (!response.isUncertain || !isMember) return response;
+  if (!response.isOutcomeUnknown || !isMember) return response;
   const current = yield* callMemberApi(appApi.getProfile());
   if (!current.ok || !parseMember(current.profileData).profile.logins.some(isLoginToBind))
     return response;
@@ -54,7 +54,7 @@ export function* bindLoginToMember(
 export function* requestAndStoreMember(
   request: SagaGenerator<MemberResponse>,
   createSuccessAction: (profileData: unknown) => Action,
-  createFailureAction: (errorCode: number | null, isUncertain: boolean) => Action,
+  createFailureAction: (errorCode: number | null, isOutcomeUnknown: boolean) => Action,
 ): SagaGenerator<MemberResponse> {
   const initial = yield* select(getSsoAndMemberIds);
   const response = yield* request;
@@ -67,7 +67,7 @@ export function* requestAndStoreMember(
     return yield* cancelCurrentSaga();
   }
   if (!response.ok || !profileData) {
-    yield* put(createFailureAction(response.errorCode, response.isUncertain));
+    yield* put(createFailureAction(response.errorCode, response.isOutcomeUnknown));
     return { ...response, ok: false };
   }
   // Clear the data of the previous account if the response belongs to another account or to a merged one.
@@ -103,7 +103,7 @@ function parseMemberResponse(apiResponse: ApiResponse): MemberResponse {
   return {
     // Check the error code too, because the server can send it with status 200.
     ok: apiResponse.ok && meta.code === 200 && !errorCode,
-    isUncertain: (isRequestOutcomeUnknown(apiResponse) && !errorCode) || mayBeAccepted,
+    isOutcomeUnknown: (isRequestOutcomeUnknown(apiResponse) && !errorCode) || mayBeAccepted,
     // The response to a profile update is the profile itself. Other responses have a field `profile`.
     profileData: profile ?? response,
     errorCode: mayBeAccepted ? null : errorCode,

@@ -130,7 +130,7 @@ export function SSOLogin() {
           style={[style.page, os === 'android' && { marginBottom }]}
           onMessage={handleMessage}
           onNavigationStateChange={setShown}
-          onStay={() => dispatch(ToastrActions.addToast(t('networkIssue'), 'ERROR'))}
+          onNextPageFailed={() => dispatch(ToastrActions.addToast(t('networkIssue'), 'ERROR'))}
           failureView={<WebPageError style={style.screen} onRetry={() => page.current?.reload()} />}
         />
       )}

@@ -21,7 +21,7 @@ export type PagerProps = {
   scrollEnabled?: boolean;
   /** Lets the user drag the pages with the mouse, in browsers. Otherwise a drag selects text. */
   canDragWithMouse?: boolean;
-  /** Called when the pages have settled on another page. Cancelled swipes are not reported. */
+  /** Called when the pages have settled on another page. Canceled swipes are not reported. */
   onChange?: (page: number, previous: number) => void;
   /** Called when the pages start and stop moving. While they move, the selected page may still change. */
   onMove?: (isMoving: boolean) => void;

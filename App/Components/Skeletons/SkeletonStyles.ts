@@ -10,7 +10,7 @@ const exactHeight16To9 = (screenWidth / 16) * 9;
 const serviceCellSide = screenWidth / 3 - 3;
 
 /**
- * Returns a function that creates the style of a grey skeleton block. Without a `width`, the block fills its
+ * Returns a function that creates the style of a gray skeleton block. Without a `width`, the block fills its
  * parent.
  */
 const createBlockStyleFactory =

@@ -15,7 +15,7 @@ import {
   vxGustListingStyle,
 } from './SkeletonStyles';
 
-/* Skeletons: grey blocks that are shown while content loads, in the same layout. */
+/* Skeletons: gray blocks that are shown while content loads, in the same layout. */
 
 /** Skeleton of an article in a news list. */
 export function ListSkeleton() {

@@ -14,7 +14,7 @@ let lastDispatch: Dispatch<Action> | undefined;
  *
  *   <Text style={style.p2}>{formattedTextViewParser(t('bindPhoneReminder'), dispatch)}</Text>
  *
- * - `<fm-clr:#ff3824>…</fm-clr>` colours its content.
+ * - `<fm-clr:#ff3824>…</fm-clr>` colors its content.
  * - `<fm-nav:Route>…</fm-nav>` opens a screen.
  * - `<fm-lnk:url>…</fm-lnk>` opens a web page outside the app.
  * - Invalid markup and everything after it is shown as plain text.

@@ -10,7 +10,7 @@ test.each([
   ['rankNews-1', true],
   ['rankNews-5', false],
   ['', false],
-])('with the colour name "%s", white numbers: %s', async (indexColor, isWhite) => {
+])('with the color name "%s", white numbers: %s', async (indexColor, isWhite) => {
   const data = [{ id: '1', data: { title: '灯塔' } }];
   await render(
     <Provider store={createAppStore({ slices: [Navigation], sagas: [] })}>

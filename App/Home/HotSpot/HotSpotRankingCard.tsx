@@ -15,7 +15,7 @@ type Props = {
   data: Ranking['items'];
   isExpanded: boolean;
   onExpandPress: () => void;
-  /** Background colour of the rank numbers: a key of `badgeColors`, such as "rankNews-1". */
+  /** Background color of the rank numbers: a key of `badgeColors`, such as "rankNews-1". */
   indexColor: string;
 };
 

@@ -2,7 +2,7 @@ import { fields, id, list, optional, type Parser, text } from '@/Backend/parsers
 
 const parseRanking = fields({
   name: optional(text, ''),
-  /** Name of the background colour of the rank numbers, such as "rankNews-1". */
+  /** Name of the background color of the rank numbers, such as "rankNews-1". */
   colorSchema: optional(text, ''),
   /** The articles, highest rank first. */
   items: optional(list(fields({ id, data: fields({ title: text }) })), []),

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useIsScreenClosing } from '@/Navigation/useIsScreenClosing';
+import { useScreenClosingCheck } from '@/Navigation/useScreenClosingCheck';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
 import { goToSetting } from '@/Platform/device';
 import { logError } from '@/Platform/log';
@@ -41,7 +41,7 @@ export function CameraScanner({ onBarCodeRead, overlay }: Props) {
 
 /** The camera preview. Ignores codes while the screen is closing, because scanning a code can start a payment. */
 function ActiveCamera({ onBarCodeRead }: { onBarCodeRead: Props['onBarCodeRead'] }) {
-  const isClosing = useIsScreenClosing();
+  const isClosing = useScreenClosingCheck();
   return (
     <Camera
       onCodeScanned={(data) => isClosing() || onBarCodeRead(data)}

@@ -22,7 +22,7 @@ export const PointScan = defineSlice(
       },
       ({ pendingScans }, { scanId }) => ({ pendingScans: [...pendingScans, scanId] }),
     ),
-    /** Dispatched when the scan's request has been sent or cancelled. */
+    /** Dispatched when the scan's request has been sent or canceled. */
     removePendingScan: on(
       (scanId: string) => ({ scanId }),
       ({ pendingScans }, { scanId }) => ({

@@ -33,7 +33,7 @@ export function useScanResult<Request extends ScanRequest>(
   return isSameScan ? request : 'unknown';
 }
 
-/** Shows a back button in the header. If the user goes back, the pending scan is cancelled. */
+/** Shows a back button in the header. If the user goes back, the pending scan is canceled. */
 function useHeaderBackButton(isVisible: boolean) {
   const { key } = useScreen();
   const { dispatch } = useStore();

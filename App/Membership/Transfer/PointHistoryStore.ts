@@ -14,7 +14,7 @@ const storageKeys: Record<TransferKind, string> = {
 let lastJob: Promise<unknown> = Promise.resolve();
 
 /** Runs jobs one after another. Otherwise a pending save could add an amount after the history was cleared. */
-function runInSequence<Result>(job: () => Promise<Result>): Promise<Result> {
+function queueJob<Result>(job: () => Promise<Result>): Promise<Result> {
   const done = lastJob.then(job);
   lastJob = done.catch((error) => logError('storing the amount history', error));
   return done;
@@ -33,10 +33,10 @@ async function readStoredAmounts(kind: TransferKind): Promise<readonly string[]>
 
 /** The last amounts that the member has confirmed, newest first. */
 export const PointHistoryStore = {
-  loadPointHistory: (kind: TransferKind) => runInSequence(() => readStoredAmounts(kind)),
+  loadPointHistory: (kind: TransferKind) => queueJob(() => readStoredAmounts(kind)),
 
   savePointHistory(kind: TransferKind, amount: string) {
-    void runInSequence(async () => {
+    void queueJob(async () => {
       const amounts = await readStoredAmounts(kind);
       if (amounts.includes(amount)) return;
       await storage.set(
@@ -47,7 +47,7 @@ export const PointHistoryStore = {
   },
 
   clearPointHistory(kind: TransferKind) {
-    void runInSequence(() => storage.remove(storageKeys[kind]));
+    void queueJob(() => storage.remove(storageKeys[kind]));
   },
 
   /** Call this on sign-out. Otherwise the next member would see the amounts that the previous member has entered. */

@@ -8,7 +8,7 @@ const TransferRecord = defineRecord('TransferRecord', {
   error: null as true | null,
   errorMessage: '',
   /** True if the server sent no usable response. The server may have transferred the points anyway. */
-  isUnknown: false,
+  isOutcomeUnknown: false,
 });
 
 const INITIAL_STATE = TransferRecord();
@@ -22,12 +22,12 @@ const transferRequestReducer = (_state: State, { scanId }: { scanId: string }) =
 
 /** Creates a reducer that stores the outcome of a scan, unless the user has scanned another code since. */
 const createResultReducer =
-  (outcome: { error?: true; isUnknown?: true } = {}) =>
+  (outcome: { error?: true; isOutcomeUnknown?: true } = {}) =>
   (state: State, { scanId, errorMessage = '' }: { scanId: string; errorMessage?: string }) =>
     state.scanId === scanId ? TransferRecord({ ...outcome, scanId, errorMessage }) : state;
 const successReducer = createResultReducer();
 const failureReducer = createResultReducer({ error: true });
-const unknownReducer = createResultReducer({ isUnknown: true });
+const unknownReducer = createResultReducer({ isOutcomeUnknown: true });
 
 export const CollectPoint = defineSlice(
   { key: 'collectPoint', initial: INITIAL_STATE, resetOn: 'memberLogout' },

@@ -31,7 +31,7 @@ function TransferResultAfterScan({ kind, scanId, amount }: ScannedProps) {
   const t = useTranslate();
   const request = useScanResult(scanId, requestSelector);
   if (!request) return <ListLoadingFooter />;
-  if (request === 'unknown' || request.isUnknown) {
+  if (request === 'unknown' || request.isOutcomeUnknown) {
     return (
       <TransactionResultView
         success

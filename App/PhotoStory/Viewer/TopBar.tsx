@@ -95,7 +95,7 @@ const styles = StyleSheet.create({
   },
   shade: { position: 'absolute', width: '100%', height: actionBarHeight },
   close: { ...button, marginLeft: 2 },
-  // The margin balances the second button on the right, so that the title is centred.
+  // The margin balances the second button on the right, so that the title is centered.
   title: {
     ...CommonStyles.header02NavTitleInvert,
     flexShrink: 1,

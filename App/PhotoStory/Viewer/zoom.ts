@@ -1,6 +1,6 @@
 export type Point = { x: number; y: number };
 export type Size = { width: number; height: number };
-/** The image's zoom factor, and the offset of its centre from the centre of the viewport. */
+/** The image's zoom factor, and the offset of its center from the center of the viewport. */
 export type Transform = Point & { scale: number };
 /** The size of the image at scale 1, and the area in which it is displayed. */
 export type ZoomLayout = { image: Size; viewport: Size };
@@ -79,7 +79,7 @@ function getMaxScale(layout: ZoomLayout): number {
   return Math.max(4, getFillScale(layout));
 }
 
-/** Returns the maximum distance between the centre of the image and the centre of the viewport. */
+/** Returns the maximum distance between the center of the image and the center of the viewport. */
 function getMaxOffset({ image, viewport }: ZoomLayout, scale: number): Point {
   const half = (side: keyof Size) => Math.max(0, (image[side] * scale - viewport[side]) / 2);
   return { x: half('width'), y: half('height') };

@@ -110,7 +110,8 @@ function NativeVideo({
     if (!shouldPause && !isInBackground && playback.current.shouldPlay) player.play();
   });
   useEffect(() => {
-    // Android would start a loading video in the background. A playing video may just be entering full screen.
+    // In the background, only pause a video that is loading, because Android would start it. `expo-video` pauses playing
+    // videos itself. Don't pause them here: the video may just be entering full screen.
     if (shouldPause || (isInBackground && !player.playing)) player.pause();
     else play();
   }, [player, shouldPause, isInBackground]);

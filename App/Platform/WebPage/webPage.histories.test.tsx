@@ -217,7 +217,7 @@ test('Android: a retry goes back to the form if its response has expired', async
 });
 
 test.each(['android', 'ios'] as const)(
-  '%s: the user gets the page and a way on, whatever happens in whatever order',
+  '%s: after random events, the user always sees the page, a loading view or a working retry button',
   async (os) => {
     mockPlatform(os);
     const shortest = new Map<string, History>();

@@ -66,7 +66,7 @@ test.each([
   expect(mayLoad(url, isTopFrame)).toBe(isAllowed);
 });
 
-test('only the box around the web view changes: otherwise Android would reload the page', async () => {
+test('only the box around the WebView changes: otherwise Android would reload the page', async () => {
   const page = (label: string, height: number) => (
     <WebPage
       source={{ html: '' }}
@@ -158,7 +158,7 @@ test.each([
     false,
   ],
   ['a later page', { url: 'https://c.example/', canGoBack: true }, true],
-])('if %s is reloaded and redirected, its web view stays: %j %s', async (_, shown, stays) => {
+])('if %s is reloaded and redirected, its WebView stays: %j %s', async (_, shown, stays) => {
   const page = createRef<PageHandle>();
   await render(<WebPage ref={page} source={source} label="" headersFor={() => ({ 'X-A': '1' })} />);
   await emit('onLoadStart', shown);
@@ -222,7 +222,7 @@ test('each tap on a link counts once, also if a screen reader taps without a tou
   expect(taps).toEqual([true, false, true, false]);
 });
 
-test('relative links in HTML made by the app do nothing, except to its own parts', async () => {
+test('in HTML created by the app, relative links do nothing, except for anchors', async () => {
   const follow = jest.fn(() => true);
   const made = { html: '<a href="/news/5">', baseUrl: 'http://a.example' };
   await render(<WebPage source={made} label="" onShouldStartLoadWithRequest={follow} />);
@@ -245,7 +245,7 @@ test('relative links in HTML made by the app do nothing, except to its own parts
   await start();
 });
 
-test('iOS: a page cannot pass for the next one while that is loading', async () => {
+test('iOS: while the next page is loading, the current page cannot show the URL of the next page', async () => {
   setOs('ios');
   const onChange = jest.fn<void, [PageState]>();
   await render(<WebPage source={source} label="" onNavigationStateChange={onChange} />);
@@ -280,13 +280,13 @@ test('a page whose process is killed twice in a row only restarts when the user 
   expect(mockMount).toHaveBeenCalledTimes(3);
 });
 
-test('iOS: if the next page fails, the page that the user has touched stays, and its host is notified', async () => {
+test('iOS: if the next page fails, the current page stays visible, and `onNextPageFailed` is called', async () => {
   setOs('ios');
-  const onStay = jest.fn();
+  const onNextPageFailed = jest.fn();
   const onFailure = jest.fn<void, [boolean]>();
   const failureView = <Text>Failed</Text>;
   const { queryByText } = await render(
-    <WebPage source={source} label="" {...{ onStay, onFailure, failureView }} />,
+    <WebPage source={source} label="" {...{ onNextPageFailed, onFailure, failureView }} />,
   );
   await send('webPage:started');
   await send('webPage:painted');
@@ -294,11 +294,11 @@ test('iOS: if the next page fails, the page that the user has touched stays, and
   mayLoad('https://a.example/next');
   await emit('onError', { url: source.uri });
   expect(queryByText('Failed')).toBeNull();
-  expect(onStay).toHaveBeenCalledTimes(1);
+  expect(onNextPageFailed).toHaveBeenCalledTimes(1);
   expect(onFailure.mock.calls).toEqual([[false], [true]]);
 });
 
-test('iOS: after a form has failed, the next one is still not posted again, and Retry goes back to it', async () => {
+test('iOS: if a second form fails too, it is not posted again, and "Retry" returns to the page with the form', async () => {
   jest.useFakeTimers();
   setOs('ios');
   const page = createRef<PageHandle>();
@@ -368,7 +368,7 @@ test.each([
   expect(mockMount).toHaveBeenCalledTimes(calls.mount);
 });
 
-test('"back" and links end a full-screen video; a page can hold "back" once per touch', async () => {
+test('"back" and links end a full-screen video; a page can only prevent "back" once per touch', async () => {
   const listen = jest.spyOn(BackHandler, 'addEventListener');
   await render(<WebPage source={source} label="" />);
   const back = () => listen.mock.lastCall?.[1]({} as never);

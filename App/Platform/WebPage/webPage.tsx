@@ -45,7 +45,7 @@ export function WebPage({
   onMessage,
   onNavigationStateChange,
   onFailure,
-  onStay,
+  onNextPageFailed,
   onShouldStartLoadWithRequest,
   onLoad,
   onFullScreen,
@@ -331,7 +331,7 @@ export function WebPage({
       if (isUsed) {
         page.update({ request: undefined });
         setStatus('nextPageFailed');
-        return onStay?.();
+        return onNextPageFailed?.();
       }
       // `retry` repeats the request with a script in the current page. Without a page, `retry` must reload the WebView.
       page.update({ request: state.url ? request : undefined, sendsHeaders: false });

@@ -38,7 +38,7 @@ export const WebPage: typeof phone.WebPage = ({
   onMessage,
   onNavigationStateChange,
   onFailure,
-  onStay,
+  onNextPageFailed,
   onShouldStartLoadWithRequest,
   onLoad,
   onFullScreen,
@@ -65,9 +65,9 @@ export const WebPage: typeof phone.WebPage = ({
     const isReachable = await sendRequestToSandbox(url, { headers, userAgent, script });
     if (!frame.current) return;
     if (!isReachable) {
-      const keepsPage = os === 'ios' && (view === 'page' || view === 'kept');
-      if (keepsPage) onStay?.();
-      return setView(keepsPage ? 'kept' : 'failure');
+      const staysVisible = os === 'ios' && (view === 'page' || view === 'nextPageFailed');
+      if (staysVisible) onNextPageFailed?.();
+      return setView(staysVisible ? 'nextPageFailed' : 'failure');
     }
     // Don't grant `allow-same-origin` to pages of the app's own origin: they could access the whole app.
     const isOwn = new URL(url).origin === pageOrigin;
@@ -210,7 +210,7 @@ const supportsNavigationApi = 'navigation' in window;
 const SANDBOX_PERMISSIONS =
   'allow-scripts allow-forms allow-modals allow-popups allow-presentation';
 
-type PageView = 'loading' | 'retrying' | 'page' | 'kept' | 'failure';
+type PageView = 'loading' | 'retrying' | 'page' | 'nextPageFailed' | 'failure';
 const isPageLoading = (view: PageView) => view === 'loading' || view === 'retrying';
 
 type PageRequest = [url: string, headers?: Record<string, string>];

@@ -57,7 +57,7 @@ export type PageProps = {
   /** Called with true after a failure or HTTP error, and with false on mount and once a page has loaded. */
   onFailure?: (hasFailed: boolean) => void;
   /** iOS: called if the next page fails and the current page stays visible. Show an error message then. */
-  onStay?: () => void;
+  onNextPageFailed?: () => void;
   /** Return false to reject a URL. `takeTap` returns whether the user has tapped the link; each tap counts once. */
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
   /** Called when the page and its images have loaded. Android also calls it after failures, iOS after `pushState`. */

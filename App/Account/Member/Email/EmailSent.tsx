@@ -14,12 +14,12 @@ export function EmailSent({ email, action }: Props) {
   const t = useTranslate();
   const style = useThemeStyle(styles);
   const dispatch = useDispatch();
-  const { isUncertain } = useSelector(({ session }) => session.otp.email);
+  const { isOutcomeUnknown } = useSelector(({ session }) => session.otp.email);
   useHeader({ right: null });
   return (
     <>
       <Text allowFontScaling={false} style={style.message}>
-        {t(isUncertain ? 'mayHaveArrived' : 'verificationEmailSentMessage')}
+        {t(isOutcomeUnknown ? 'mayHaveArrived' : 'verificationEmailSentMessage')}
       </Text>
       <Text allowFontScaling={false} style={style.email}>
         {email}

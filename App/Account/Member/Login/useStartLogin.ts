@@ -30,7 +30,7 @@ const GOOGLE_DELAY = 500;
 /**
  * Returns a function that starts a login method. The screen param `fastInAction` starts a method automatically.
  *
- * `onEnd` is called after each Google sign-in, and if a Facebook sign-in fails or is cancelled.
+ * `onEnd` is called after each Google sign-in, and if a Facebook sign-in fails or is canceled.
  */
 export function useStartLogin(trackTap: (action: string) => void, onEnd: () => void) {
   const t = useTranslate();

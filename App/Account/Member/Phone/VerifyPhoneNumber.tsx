@@ -45,7 +45,7 @@ export function VerifyPhoneNumber() {
     if (now.status === 'mergeSuccess' && !isAuthenticateAction) showSuccessPopup();
     if (now.status === 'mergeError') showFailedPopup(now.errorCode);
   });
-  const { status, errorCode, isMerge, isUncertain } = otp;
+  const { status, errorCode, isMerge, isOutcomeUnknown } = otp;
   // If the response contains no error code, the user's verification code may be right. Ask the user to retry.
   const error = status === 'validateError' && !errorCode ? 'errorHappenRetry' : errors[status];
   const hasFailed = hasCodeRequestFailed(otp);
@@ -66,15 +66,16 @@ export function VerifyPhoneNumber() {
   const handleResendPress = () => {
     const action =
       isMerge && !isAuthenticateAction ? 'merge' : getOtpPurpose(isAuthenticateAction, boundPhone);
-    // If the last request got no response, the number may belong to another member. Only a merge allows this.
-    const isCheckUsed = isUncertain && action !== 'merge' ? '1' : '0';
+    // If the last request got no response, let the server check again whether another member has the number. Not for a
+    // merge, where another member always has it.
+    const isCheckUsed = isOutcomeUnknown && action !== 'merge' ? '1' : '0';
     dispatch(SessionActions.requestPhoneOtpRequest(action, phoneNumber, isCheckUsed));
   };
 
   return (
     <FormScreen>
       <Text allowFontScaling={false} style={style.tip}>
-        {t(isUncertain ? 'mayHaveArrived' : 'verificationCodeSentMessage')}
+        {t(isOutcomeUnknown ? 'mayHaveArrived' : 'verificationCodeSentMessage')}
       </Text>
       <Text allowFontScaling={false} style={style.number}>
         ({countryCode}) {nationalNumber}

@@ -27,5 +27,5 @@ function* submitPhoneCode({ phoneNumber, verificationCode }: Code): SagaGenerato
   const mayBeAccepted =
     response.errorCode === AccountErrorCodes.CODE_WRONG_OR_USED &&
     verificationCode === uncertainCode;
-  return mayBeAccepted ? { ...response, errorCode: null, isUncertain: true } : response;
+  return mayBeAccepted ? { ...response, errorCode: null, isOutcomeUnknown: true } : response;
 }

@@ -6,7 +6,7 @@ import { useCallback, useEffect, useRef } from 'react';
  * Returns a function that checks whether the screen is closing. Call it before you start a payment, for example.
  * On iOS, `useIsScreenFocused` is not enough: the screen stays focused until its closing animation ends.
  */
-export function useIsScreenClosing(): () => boolean {
+export function useScreenClosingCheck(): () => boolean {
   const navigator = useNavigator<NativeStackNavigationProp<ParamListBase>>();
   const isClosingRef = useRef(false);
   useEffect(() => {
