@@ -49,7 +49,7 @@ type CommentPayload = { comment: CommentRenderObject };
 const toCommentPayload = (comment: CommentRenderObject): CommentPayload => ({ comment });
 
 type ThreadPayload = { articleId: string };
-const toThreadPayload = (articleId: string): ThreadPayload => ({ articleId });
+const createThreadActionPayload = (articleId: string): ThreadPayload => ({ articleId });
 
 const getThread = (state: State, articleId: string) =>
   state.articleComments.get(articleId) ?? initialListState;
@@ -147,10 +147,10 @@ export const Comments = defineSlice(
   },
   (on) => ({
     /** Dispatched when a page with this thread mounts. When the page unmounts, `closeThread` is dispatched. */
-    openThread: on(toThreadPayload, (state, { articleId }) =>
+    openThread: on(createThreadActionPayload, (state, { articleId }) =>
       updateThread(state, articleId, { openPages: getThread(state, articleId).openPages + 1 }),
     ),
-    closeThread: on(toThreadPayload, closeThread),
+    closeThread: on(createThreadActionPayload, closeThread),
 
     commentListRequest: on(
       /** `isAutomatic`: not started by the user. Loads as many comments as before and shows no error. */
@@ -216,7 +216,7 @@ export const Comments = defineSlice(
       ): AddedComment => ({ article, comment, replyComment }),
       addComment,
     ),
-    didDisplayNewComment: on(toThreadPayload, (state, { articleId }) =>
+    didDisplayNewComment: on(createThreadActionPayload, (state, { articleId }) =>
       updateThread(state, articleId, { newCommentId: null }),
     ),
     /**

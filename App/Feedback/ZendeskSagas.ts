@@ -32,10 +32,10 @@ function* submitFeedback({ submission }: ActionOf<typeof submitToZendesk>): Saga
   }
   yield* put(submitToZendeskSuccess(author));
   yield* put(NavigationActions.closeWhenFocused(screenKey));
-  showSuccessMessage(onCloseSuccessSubmission);
+  showThankYou(onCloseSuccessSubmission);
 }
 
-const showSuccessMessage = (onClose: () => void) =>
+const showThankYou = (onClose: () => void) =>
   showAlert({
     title: t('review.thankYou'),
     message: t('review.thankYouMessage'),

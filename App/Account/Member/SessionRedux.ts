@@ -40,7 +40,13 @@ type EmailOtp = {
 };
 
 const NO_OTP: { phone: PhoneOtp; email: EmailOtp } = {
-  phone: { status: 'idle', errorCode: 0, isMerge: false, isOutcomeUnknown: false, uncertainCode: null },
+  phone: {
+    status: 'idle',
+    errorCode: 0,
+    isMerge: false,
+    isOutcomeUnknown: false,
+    uncertainCode: null,
+  },
   email: { status: 'idle', errorCode: 0, isOutcomeUnknown: false },
 };
 

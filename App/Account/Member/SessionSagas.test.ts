@@ -232,7 +232,10 @@ test.each([
   const server = mockMemberApi(response);
   await app.run(SessionActions.requestPhoneOtpRequest('bind', '+85291110001', '1'));
   expect(server.requests).toHaveLength(requests);
-  expect(app.getState().session.otp.phone).toMatchObject({ status, isOutcomeUnknown: requests === 1 });
+  expect(app.getState().session.otp.phone).toMatchObject({
+    status,
+    isOutcomeUnknown: requests === 1,
+  });
 });
 
 test.each([

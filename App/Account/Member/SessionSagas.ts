@@ -38,7 +38,10 @@ const accountsApi = AccountsApi.create();
 const showError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
 
 /** Shows why a request has failed. Uses `text` if the server has responded without an error code. */
-const showRequestError = ({ errorCode, isOutcomeUnknown }: MemberResponse, fallbackKey: PlainTextKey) =>
+const showRequestError = (
+  { errorCode, isOutcomeUnknown }: MemberResponse,
+  fallbackKey: PlainTextKey,
+) =>
   showError(
     errorCode ? memberErrorText(errorCode) : t(isOutcomeUnknown ? 'mayHaveArrived' : fallbackKey),
   );

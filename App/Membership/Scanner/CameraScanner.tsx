@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { useScreenClosingCheck } from '@/Navigation/useScreenClosingCheck';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
+import { useScreenClosingCheck } from '@/Navigation/useScreenClosingCheck';
 import { goToSetting } from '@/Platform/device';
 import { logError } from '@/Platform/log';
 import { Camera } from '@/Platform/Media/camera';

@@ -15,7 +15,7 @@ jest.mock('@/Navigation/useNavigation', () => ({ useNavigation: jest.fn(), useSc
 jest.mock('../BaseWebView', () => ({ BaseWebView: jest.fn(() => null) }));
 jest.mock('./accessPass', () => ({
   ...jest.requireActual('./accessPass'),
-  verifyAppKey: () => ({ domains: ['vornix.localhost'], scopes: { GET_JWT: [] }, JWTs: [] }),
+  parseAppKey: () => ({ domains: ['vornix.localhost'], scopes: { GET_JWT: [] }, JWTs: [] }),
 }));
 
 const origin = 'https://www.vornix.localhost';

@@ -6,9 +6,9 @@ import type { PageHandle, PageMessage } from '@/Platform/WebPage/webPage';
 import { useStore } from '@/Store/hooks';
 import { BaseWebView, type BaseWebViewProps } from '../BaseWebView';
 import { UntrustedUrl } from '../UntrustedUrl';
-import { type AccessPass, isPassForOrigin, verifyAppKey } from './accessPass';
-import { authorizeRequest, getSenderTrust, type Sender } from './authorizeRequest';
+import { type AccessPass, isPassForOrigin, parseAppKey } from './accessPass';
 import { createMessageLimiter } from './createMessageLimiter';
+import { getSenderTrust, grantAccess, type Sender } from './grantAccess';
 import { parseRequest, type WebRequest } from './parseRequest';
 import { type BridgeHost, type BridgeResponse, EVENT_ENUMS, rejected } from './requests';
 import { TRANSITION_DURATION, useWebPageRequestHandler } from './useWebPageRequestHandler';
@@ -46,7 +46,7 @@ export function BridgeWebView({
   const respond = ({ type, requestId, payload }: WebRequest, sender: Sender) => {
     const { origin } = sender;
     const isGranted = (from: Sender) =>
-      authorizeRequest(type, from, getPass(origin), store.getState().app.appConfig);
+      grantAccess(type, from, getPass(origin), store.getState().app.appConfig);
     const send = (response: BridgeResponse) =>
       page.current?.post(JSON.stringify({ type, requestId, ...response }), origin);
     const request = EVENT_ENUMS.get(type);
@@ -70,7 +70,7 @@ export function BridgeWebView({
         const { appConfig } = store.getState().app;
         // Ignore the `appKey` of untrusted senders. Otherwise, an iframe could replace the access pass of its page.
         if (getSenderTrust(sender, appConfig) === 'untrusted') return null;
-        const pass = verifyAppKey(appKey, appConfig.accessControl.webviewEvents, origin);
+        const pass = parseAppKey(appKey, appConfig.accessControl.webviewEvents, origin);
         const others = passesRef.current.filter((other) => !isPassForOrigin(other, origin));
         passesRef.current = pass ? [...others, pass] : others;
         return pass;

@@ -15,7 +15,7 @@ const readTexts = optional(list(text), []);
 const readScopes = optional(fields({ GET_JWT: readTexts }), { GET_JWT: [] });
 
 /** Returns the access pass in `appKey`, or null if the signature is invalid or the pass is for another domain. */
-export function verifyAppKey(
+export function parseAppKey(
   appKey: string,
   signingSecret: string,
   webPageOrigin: string,

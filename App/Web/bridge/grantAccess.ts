@@ -14,7 +14,7 @@ export const getSenderTrust = (
 ): PageTrust => (mayBeFromIframe ? 'untrusted' : getPageTrust(parseLink(origin), config));
 
 /** Returns whether a web page may send this request to the app. */
-export function authorizeRequest(
+export function grantAccess(
   type: string,
   sender: Sender,
   pass: AccessPass | null,

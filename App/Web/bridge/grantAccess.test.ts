@@ -1,7 +1,7 @@
 import { createHmac } from 'node:crypto';
 import { DefaultAppConfig } from '@/Backend/DefaultAppConfig';
-import { type AccessPass, verifyAppKey } from './accessPass';
-import { authorizeRequest, type Sender } from './authorizeRequest';
+import { type AccessPass, parseAppKey } from './accessPass';
+import { grantAccess, type Sender } from './grantAccess';
 
 const SECRET = '0123456789abcdef0123456789abcdef';
 const base64 = (value: object) => Buffer.from(JSON.stringify(value)).toString('base64url');
@@ -33,12 +33,12 @@ test.each([
   ],
   ['no key', '', 'https://partner.example', false],
 ])('%s', (_, appKey, origin, isValid) => {
-  const pass = verifyAppKey(appKey, SECRET, origin);
+  const pass = parseAppKey(appKey, SECRET, origin);
   expect(pass?.JWTs).toEqual(isValid ? claims.scopes.GET_JWT : undefined);
 });
 
 test('without a secret no key is valid', () => {
-  expect(verifyAppKey(key, '', 'https://partner.example')).toBeNull();
+  expect(parseAppKey(key, '', 'https://partner.example')).toBeNull();
 });
 
 const { accessControl } = DefaultAppConfig;
@@ -73,20 +73,19 @@ test.each([
   ['a partner page', partner, 'HEALTH_KIT_INIT', pass, false],
   ['a partner page', partner, 'toString', pass, false],
 ])('%s %j sends %s with the pass %j: %s', (_, sender, type, sentPass, isGranted) => {
-  expect(authorizeRequest(type, sender, sentPass, config)).toBe(isGranted);
+  expect(grantAccess(type, sender, sentPass, config)).toBe(isGranted);
 });
 
 test('only requests that need a user gesture use it up', () => {
   const takeTouch = jest.fn(() => true);
-  const isAllowed = (type: string) =>
-    authorizeRequest(type, { ...untrusted, takeTouch }, null, config);
+  const isAllowed = (type: string) => grantAccess(type, { ...untrusted, takeTouch }, null, config);
   expect(['TRACK_PAGE_EVENT', 'GET_DEVICE_ID'].map(isAllowed)).toEqual([true, false]);
   expect(takeTouch).not.toHaveBeenCalled();
 });
 
 test('the app config can require a pass, which untrusted pages cannot use', () => {
   const isAllowed = (sender: Sender, sentPass: AccessPass | null) =>
-    authorizeRequest('OPEN_SHARE_DIALOG', sender, sentPass, strict);
+    grantAccess('OPEN_SHARE_DIALOG', sender, sentPass, strict);
   expect([isAllowed(partner, null), isAllowed(partner, pass)]).toEqual([false, true]);
   expect(isAllowed(untrustedWithGesture, pass)).toBe(false);
 });
