@@ -18,8 +18,8 @@ const script = `<script>{
   const placeholders = new Map();
   const pausePlayers = () => {
     const { userActivation } = navigator;
-    const canPlay = !userActivation || userActivation.hasBeenActive ? '' : '[src*="autoplay=1"]';
-    for (const player of document.querySelectorAll('iframe[src*="youtube"]' + canPlay)) {
+    const autoplayFilter = !userActivation || userActivation.hasBeenActive ? '' : '[src*="autoplay=1"]';
+    for (const player of document.querySelectorAll('iframe[src*="youtube"]' + autoplayFilter)) {
       if (loadedPlayers.has(player)) {
         player.contentWindow.postMessage(pauseCommand, '*');
         continue;

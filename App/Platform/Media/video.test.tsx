@@ -1,5 +1,6 @@
 import { act, render } from '@testing-library/react-native';
 import { type Ref, useEffect, useImperativeHandle, useRef, useState } from 'react';
+import { createSeededRandom } from '@/Store/createSeededRandom';
 import { emitAppTouch } from '../Input/appTouch';
 import { Video } from './video';
 
@@ -373,15 +374,6 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
   return problem;
 }
 
-/** Returns a function that generates numbers from 0 to 1, the same sequence for the same seed. */
-function createSeededRandom(seed: number) {
-  let state = seed;
-  return () => {
-    state = (state * 48271) % 2147483647;
-    return state / 2147483647;
-  };
-}
-
 test.each<[string, Platform, StepName[]]>([
   [
     'a headset cannot start a video in the background that was buffering when the user left',
@@ -409,7 +401,7 @@ test.each<[Platform, string, boolean, boolean]>([
   const find = (sequence: readonly StepName[]) =>
     findProblem(createWorld(platform, isAd, isLive), sequence);
   const random = createSeededRandom(42);
-  const pick = () => stepNames[Math.floor(random() * stepNames.length)] ?? 'load';
+  const pick = () => stepNames[random(stepNames.length)] ?? 'load';
   const failing: StepName[][] = [];
   for (let count = 0; count < 100 && failing.length < 10; count++) {
     const sequence = Array.from({ length: 40 }, pick);

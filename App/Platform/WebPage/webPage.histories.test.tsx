@@ -1,6 +1,7 @@
 import { render } from '@testing-library/react-native';
 import { act, createRef } from 'react';
 import { AppState, Text } from 'react-native';
+import { createSeededRandom } from '@/Store/createSeededRandom';
 import { retryFailedRequests } from '../Network/autoRetry';
 import { pages, setWebViewSimulation, WebViewSimulation } from './mockWebView';
 import { type PageHandle, type PageState, WebPage } from './webPage';
@@ -24,12 +25,8 @@ type History = {
 
 /** Returns a function that generates numbers from 0 to 1, the same sequence for the same seed. */
 function createRandom(seed: number) {
-  let state = seed * 2654435761;
-  return () => {
-    state = (Math.imul(state ^ (state >>> 15), 0x2c1b3c6d) + 0x9e3779b9) | 0;
-    const mixed = Math.imul(state ^ (state >>> 13), 0x297a2d39);
-    return ((mixed ^ (mixed >>> 16)) >>> 0) / 2 ** 32;
-  };
+  const random = createSeededRandom(seed);
+  return () => random(1_000_000) / 1_000_000;
 }
 
 const links = Object.keys(pages).filter((path) => !pages[path]?.isForForms);

@@ -11,7 +11,7 @@ type PageRequest = {
   formUrl?: string;
 };
 
-export type WebViewState = {
+type WebViewState = {
   /** The state last passed to `onStateChange`. The URL is empty until the platform has reported a page. */
   state: PageState;
   request?: PageRequest;
