@@ -14,7 +14,7 @@ const packageManagers: Record<string, string> = {
 };
 
 /** Returns the path of Chromium. Installs it if necessary. */
-export async function getChromiumPath(): Promise<string> {
+async function getChromiumPath(): Promise<string> {
   const found = findExecutable(...names);
   if (found) return found;
   console.log('Installing Chromium …');

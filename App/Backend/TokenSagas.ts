@@ -50,7 +50,7 @@ export function* updateServiceTokensIfNeeded(): SagaGenerator {
 }
 
 /** Fetches all service tokens in one request. Does nothing for guests, or if a request is already pending. */
-export function* requestServiceTokens(): SagaGenerator {
+function* requestServiceTokens(): SagaGenerator {
   const state = yield* select((whole) => whole);
   if (state.tokens.isFetching || !accountSlot.get().isMember(state)) return;
   yield* put(generateTokensRequest());
