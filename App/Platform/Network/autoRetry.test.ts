@@ -1,5 +1,6 @@
+import { renderHook } from '@testing-library/react-native';
 import { browserDevice } from '../BrowserOnly/browserDevice.web';
-import { createRetryScheduler, retryFailedRequests } from './autoRetry';
+import { createRetryScheduler, retryFailedRequests, useAutoRetry } from './autoRetry';
 
 beforeEach(() => void jest.useFakeTimers());
 afterEach(() => void jest.useRealTimers());
@@ -45,4 +46,22 @@ test('all failed requests are retried when the device is online again', () => {
   browserDevice.setNetwork({ isConnected: true });
   expect(retryTimes).toEqual([0, 1]);
   stop();
+});
+
+test('the delays grow until the request succeeds; after the next failure they are short again', async () => {
+  const retry = jest.fn();
+  const { rerender } = await renderHook(
+    (state: 'failed' | 'loading' | 'loaded') => useAutoRetry(state, retry),
+    { initialProps: 'failed' },
+  );
+  const failAgainAfter = async (state: 'loading' | 'loaded') => {
+    await rerender(state);
+    retry.mockClear();
+    await rerender('failed');
+    advanceSeconds(3);
+    return retry.mock.calls.length;
+  };
+  advanceSeconds(3);
+  expect(await failAgainAfter('loading')).toBe(0);
+  expect(await failAgainAfter('loaded')).toBe(1);
 });

@@ -21,6 +21,7 @@ type Action = ['started' | 'painted' | 'later', 'open' | 'post' | 'push', string
 type PageOnServer = {
   status?: number;
   redirect?: string;
+  isDownload?: boolean;
   action?: Action;
   isForForms?: boolean;
   /** Half of the requests fail, at random. */
@@ -39,6 +40,9 @@ export const pages: Record<string, PageOnServer> = {
   '/redirectsLate': { action: ['painted', 'open', '/1'] },
   '/posts': { action: ['started', 'post', '/paid'] },
   '/toOtherApp': { redirect: 'shop://item' },
+  '/flakyToOtherApp': { isFlaky: true, redirect: 'shop://item' },
+  '/redirectsToOtherApp': { action: ['painted', 'open', '/flakyToOtherApp'] },
+  '/download': { isDownload: true },
   // Redirects to "/flaky" after 5 seconds. Shops redirect like this after a payment.
   '/paid': { isForForms: true, action: ['later', 'open', '/flaky'] },
 };
@@ -103,7 +107,11 @@ type Load = { url: string; type: NavigationType; to: 'new' | 'replace' | number;
 export class WebViewSimulation {
   network: 'on' | 'off' | 'hangs' = 'on';
   view?: NativeWebView;
+  /** If false, flaky pages always load. */
+  hasFlakyPages = true;
   faults = new Set<string>();
+  private isUserActing = true;
+  private mayLeavePage = true;
   private forms = 0;
   private postedForms = new Set<string>();
   private waiting = new Set<() => void>();
@@ -132,6 +140,24 @@ export class WebViewSimulation {
     if (network !== 'hangs') for (const end of [...this.waiting]) end();
   }
   newForm = () => `form ${++this.forms}`;
+  /** Call this before each step of the test. */
+  startStep(isUserActing: boolean) {
+    this.isUserActing = isUserActing;
+    if (isUserActing) this.allowLeavingPage();
+  }
+  /** Each action of the user, and each page that loads, may start one download or open one other app. */
+  allowLeavingPage() {
+    this.mayLeavePage = true;
+  }
+  /** Call this when a download starts or another app opens. */
+  leavePage() {
+    if (!this.mayLeavePage) this.faults.add('a download is repeated, or an app is opened twice');
+    this.mayLeavePage = false;
+  }
+  /** Call this when the app cancels a request. */
+  cancelLoad() {
+    if (!this.isUserActing) this.faults.add('the app cancels a request that is still loading');
+  }
   request(form: string | undefined, done: (hasFailed: boolean) => void) {
     if (form && this.network !== 'off') {
       if (this.postedForms.has(form)) this.faults.add('a form is posted twice');
@@ -157,6 +183,8 @@ abstract class NativeWebView {
   isUnmounted = false;
   /** True if a request has failed since the current page has loaded. */
   hasFailed = false;
+  /** True if the last request starts a download, opens another app or goes beyond the end of the history. */
+  loadsNothing = false;
   constructor(
     protected world: WebViewSimulation,
     protected props: { current: Props },
@@ -197,6 +225,7 @@ abstract class NativeWebView {
     if (name === 'onError' && !isPrevented) this.world.faults.add("the library's error view");
   }
   protected mayLoad(url: string, navigationType: NavigationType) {
+    if (!url.startsWith('http')) this.world.leavePage();
     const event = {
       ...this.state(),
       url,
@@ -209,12 +238,14 @@ abstract class NativeWebView {
     act(() => {
       isAllowed = this.props.current.onShouldStartLoadWithRequest?.(event) !== false;
     });
+    this.loadsNothing = !isAllowed;
     return isAllowed && !this.isUnmounted;
   }
   injectJavaScript(script: string) {
     this.document?.run(script);
   }
   goBack() {
+    if (this.load) this.world.cancelLoad();
     this.go(-1);
   }
   goForward() {
@@ -222,6 +253,7 @@ abstract class NativeWebView {
   }
   go(steps: number) {
     const entry = this.entries[this.at + steps];
+    this.loadsNothing = !entry;
     if (!entry) return;
     if (entry.document !== this.document) {
       return this.open(entry.url, 'backforward', this.at + steps, entry.form);
@@ -232,9 +264,10 @@ abstract class NativeWebView {
   }
   protected send(load: Load, form = load.form) {
     this.load = load;
+    this.loadsNothing = false;
     this.world.request(form, (hasFailed) => {
       if (this.load !== load || this.isUnmounted) return;
-      const { isFlaky } = pages[new URL(load.url).pathname] ?? {};
+      const isFlaky = this.world.hasFlakyPages && pages[new URL(load.url).pathname]?.isFlaky;
       if (hasFailed || (isFlaky && this.world.random() < 0.5)) {
         this.hasFailed = true;
         this.fail(load);
@@ -254,9 +287,17 @@ abstract class NativeWebView {
     if (typeof to === 'number') this.at = to;
     else if (isNew || this.at < 0) this.entries.length = ++this.at;
     this.entries[this.at] = entry;
+    if (!document.isSystemError) this.world.allowLeavingPage();
     this.document = document;
     this.load = undefined;
     this.hasFailed = false;
+  }
+  /** A download doesn't replace the page. */
+  protected endWithDownload() {
+    this.load = undefined;
+    this.loadsNothing = true;
+    this.world.leavePage();
+    this.emit('onLoadProgress', { progress: 1 });
   }
   protected runPage(document: Document) {
     const [when, what, path] = this.findPage(document).action ?? [];
@@ -341,11 +382,12 @@ class IosWebView extends NativeWebView {
       this.emit('onLoadStart', { url, navigationType: 'click', loading: true });
   }
   protected respond(load: Load) {
-    const { redirect, status = 200 } = this.findPage(load);
+    const { redirect, isDownload, status = 200 } = this.findPage(load);
     if (redirect) {
       this.load = undefined;
       return this.open(redirect, load.type, load.to);
     }
+    if (isDownload) return this.endWithDownload();
     if (status >= 400) this.emit('onHttpError', { url: load.url });
     const document = new Document(this, load.url, load.form, status);
     this.commit(load, document);
@@ -386,13 +428,14 @@ class AndroidWebView extends NativeWebView {
     this.emit('onLoadStart', { url });
   }
   protected respond(load: Load) {
-    const { redirect, status = 200 } = this.findPage(load);
+    const { redirect, isDownload, status = 200 } = this.findPage(load);
     if (redirect) {
       this.load = undefined;
       if (this.mayLoad(redirect, 'other')) return this.open(redirect, 'reload', load.to);
       this.emit('onLoad', { url: redirect });
       return this.emit('onLoadProgress', { progress: 1 });
     }
+    if (isDownload) return this.endWithDownload();
     if (status >= 400) this.emit('onHttpError', { url: load.url });
     const document = new Document(this, load.url, load.form, status);
     this.commit(load, document);

@@ -12,8 +12,11 @@ export type PageStatus =
   | 'nextPageFailed'
   /** The page has failed to load. The app retries automatically. */
   | 'failed'
-  /** The response to a form has failed to load. A retry goes back to the form, so that nothing is posted twice. */
-  | 'formFailed'
+  /**
+   * The request must not be repeated: it has posted a form, started a download or opened another app. A retry
+   * returns to the previous page.
+   */
+  | 'notRepeatable'
   /** The page is loading again after a failure. No second retry may start. */
   | 'retrying'
   /** The OS has killed the WebView's process to free memory. The page restarts when the user sees it. */
@@ -24,7 +27,7 @@ export type PageStatus =
 /** True if the failure view or the loading view covers the page after a failure. */
 export const isPageHiddenByFailure = (status: PageStatus) =>
   status === 'failed' ||
-  status === 'formFailed' ||
+  status === 'notRepeatable' ||
   status === 'retrying' ||
   status === 'killedAgain';
 

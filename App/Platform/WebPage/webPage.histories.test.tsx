@@ -12,7 +12,8 @@ jest.mock('react-native-webview', () => ({
   WebView: jest.requireActual<typeof import('./mockWebView')>('./mockWebView').MockWebView,
 }));
 
-const HISTORIES = 300;
+/** How many random histories to test on each platform. */
+const HISTORIES = Number(process.env.HISTORIES ?? 300);
 const ORIGIN = 'https://a.example';
 
 type History = {
@@ -36,7 +37,7 @@ const allSteps = [
   ...['/paid', '/paid', '/1'].map((path) => `form ${path}`),
   ...['back', 'back', 'back', 'forward', 'touch', 'retry', 'kill', 'kill', 'kill'],
   ...['network off', 'network off', 'network hangs', 'network on', 'network on'],
-  ...['wait 1', 'wait 70', 'wait 200'],
+  ...['wait 1', 'wait 5', 'wait 70', 'wait 200'],
 ];
 
 function createHistory(random: () => number): History {
@@ -102,8 +103,6 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
   const run: Record<string, (argument: string) => void> = {
     link(to) {
       if (getVisibleView() !== 'page') return;
-      // Skip this step offline: if a redirect to another app follows a failure, Android shows its own error page.
-      if (to === '/toOtherApp' && world.network !== 'on') return;
       touch();
       if (to.startsWith('#')) world.view?.push(`${world.view.document?.url.split('#')[0]}${to}`);
       else world.view?.open(ORIGIN + to, 'click', 'new');
@@ -119,8 +118,12 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
     forward: () => reported?.canGoForward && act(() => page.current?.goForward()),
     touch,
     retry: () => getVisibleView() === 'failed' && act(() => page.current?.reload()),
-    // Don't kill the response to a form, as it can't be restored.
-    kill: () => getVisibleView() === 'page' && !world.view?.document?.form && world.view?.kill(),
+    kill() {
+      const { document, load, loadsNothing, isUnmounted = true } = world.view ?? {};
+      // Don't kill the response to a form, as it can't be restored. The same applies while it is being retried.
+      const isFormResponse = document?.form && (!document.isSystemError || load || loadsNothing);
+      if (document && !isUnmounted && !isFormResponse) world.view?.kill();
+    },
     network: (to) => setNetwork(to as WebViewSimulation['network']),
     wait: (seconds) => wait(Number(seconds)),
   };
@@ -132,17 +135,22 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
     const isUsed = view?.document?.isTouched && !view.isUnmounted;
     if (os === 'ios' && seen === 'failed' && isUsed) faults.add('a page that was used is covered');
     const isPainted = view?.document?.stage !== 'started' && !view?.document?.isSystemError;
-    if (seen === 'loading' && view?.document && isPainted && !view.load && !view.isUnmounted) {
+    const isLoading = view?.load || view?.loadsNothing || view?.isUnmounted;
+    if (seen === 'loading' && view?.document && isPainted && !isLoading) {
       faults.add('the loading view covers a painted page');
     }
     if (seen === 'page' && view?.document && !view.load) {
       const { url, status } = view.document;
-      if (reported?.url !== url) faults.add('another URL is reported');
+      // iOS doesn't report a new anchor while a request is pending that opens another app.
+      if (reported?.url !== url && !view.loadsNothing) faults.add('another URL is reported');
       if (reported?.loading) faults.add('the title is not reported');
       if (reported?.canGoBack !== view.at > 0) faults.add('a wrong `canGoBack` is reported');
       if (status >= 400 && !hasFailed) faults.add('an HTTP error is not reported');
       if (status < 400 && hasFailed && !view.hasFailed)
         faults.add('a good page is reported as failed');
+    }
+    if (seen === 'failed' && history.hasLoadingView && view?.load && !view.isUnmounted) {
+      faults.add('a page that is still loading is reported as failed');
     }
     if (!view || view.isUnmounted) {
       if (reported?.canGoBack) faults.add('a page without a web view can go back');
@@ -155,6 +163,7 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
   for (const step of history.steps) {
     if (fault) break;
     const [name = '', argument = ''] = step.split(' ');
+    world.startStep(name !== 'network' && name !== 'wait');
     run[name]?.(argument);
     world.settle();
     // Timers without a delay.
@@ -163,16 +172,21 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
     fault = check();
   }
   if (!fault) {
+    world.startStep(false);
+    world.hasFlakyPages = false;
     setNetwork('on');
     wait(100);
-    for (let presses = 0; presses < 4 && getVisibleView() === 'failed'; presses++) {
-      act(() => page.current?.reload());
+    for (let presses = 0; presses < 4 && getVisibleView() !== 'page'; presses++) {
+      world.startStep(true);
+      run.retry?.('');
       wait(100);
     }
-    fault = getVisibleView() === 'page' ? check() : `the page never loads: ${getVisibleView()}`;
+    fault = check();
+    if (getVisibleView() !== 'page') fault ??= `the page never loads: ${getVisibleView()}`;
     const { url = ORIGIN, isTouched } = world.view?.document ?? {};
-    const [when, what] = pages[new URL(url).pathname]?.action ?? [];
-    if (what === 'open' && when !== 'later' && !isTouched) fault ??= 'a redirect is not retried';
+    const [when, what, to = ''] = pages[new URL(url).pathname]?.action ?? [];
+    const isRedirect = what === 'open' && when !== 'later' && !pages[to]?.redirect;
+    if (isRedirect && !isTouched) fault ??= 'a redirect is not retried';
   }
   await unmount();
   jest.clearAllTimers();
@@ -228,4 +242,5 @@ test.each(['android', 'ios'] as const)(
     }
     expect(Object.fromEntries(shortest)).toEqual({});
   },
+  HISTORIES * 100,
 );

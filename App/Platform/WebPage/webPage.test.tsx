@@ -10,18 +10,20 @@ jest.mock('../os', () => ({ os: 'android' }));
 const mockInject = jest.fn();
 const mockMount = jest.fn();
 const mockGoBack = jest.fn();
+const mockReload = jest.fn();
 jest.mock('react-native-webview', () => ({
   WebView: jest.fn(({ ref }) => {
     jest.requireActual<typeof import('react')>('react').useEffect(() => mockMount(), []);
     ref.current = {
       injectJavaScript: (script: string) => mockInject(script),
-      reload: () => {},
+      reload: () => mockReload(),
       goBack: () => mockGoBack(),
     };
     return null;
   }),
 }));
 beforeEach(() => {
+  jest.useFakeTimers();
   setOs('android');
   state = { title: '', canGoBack: false, canGoForward: false };
   AppState.currentState = 'active';
@@ -173,6 +175,7 @@ test('Android: a message can arrive before the URL of its page', async () => {
   await render(<WebPage ref={page} source={source} label="" />);
   const shownUrl = page.current?.shownUrl();
   await emit('onLoadStart', { url: 'https://a.example/b' });
+  jest.runAllTimers();
   expect(await shownUrl).toBe('https://a.example/b');
 });
 
@@ -299,7 +302,6 @@ test('iOS: if the next page fails, the current page stays visible, and `onNextPa
 });
 
 test('iOS: if a second form fails too, it is not posted again, and "Retry" returns to the page with the form', async () => {
-  jest.useFakeTimers();
   setOs('ios');
   const page = createRef<PageHandle>();
   const failureView = <Text>Failed</Text>;
@@ -329,8 +331,25 @@ test('iOS: if a second form fails too, it is not posted again, and "Retry" retur
   expect(queryByText('Failed')).toBeNull();
 });
 
+test('iOS: if the next page fails, "back" can return to an entry that the current page has added', async () => {
+  setOs('ios');
+  const page = createRef<PageHandle>();
+  const failureView = <Text>Failed</Text>;
+  const { queryByText } = await render(
+    <WebPage ref={page} source={source} label="" failureView={failureView} />,
+  );
+  await send('webPage:started');
+  await send('webPage:painted');
+  mayLoad('https://a.example/next');
+  await emit('onError', { url: source.uri, canGoBack: true });
+  expect(queryByText('Failed')).toBeTruthy();
+  await act(() => page.current?.goBack());
+  await emit('onLoad', { url: source.uri, loading: false, navigationType: 'backforward' });
+  await act(() => jest.advanceTimersByTimeAsync(60_000));
+  expect(queryByText('Failed')).toBeNull();
+});
+
 test('iOS: "back" skips the responses to forms, as they would post them again', async () => {
-  jest.useFakeTimers();
   setOs('ios');
   const page = createRef<PageHandle>();
   await render(<WebPage ref={page} source={source} label="" />);
@@ -350,6 +369,15 @@ test('iOS: "back" skips the responses to forms, as they would post them again', 
   }
   // If a form's response reloads itself, the app loads the URL without posting the form again.
   expect(reject(source.uri)).toContain(`location.replace("${source.uri}")`);
+
+  // Once a page has loaded, "retry" returns to the previous page again.
+  await send('webPage:started');
+  await send('webPage:painted');
+  mayLoad('https://a.example/3', true, 'formsubmit');
+  await emit('onError', { url: source.uri, canGoBack: true });
+  mockGoBack.mockClear();
+  await act(() => page.current?.reload());
+  expect(mockGoBack).toHaveBeenCalledTimes(1);
 });
 
 test.each([
@@ -366,6 +394,47 @@ test.each([
   await act(() => page.current?.reload());
   expect(mockGoBack).toHaveBeenCalledTimes(calls.goBack);
   expect(mockMount).toHaveBeenCalledTimes(calls.mount);
+});
+
+test.each(['android', 'ios'])(
+  '%s: if the server redirects a form and the next page fails, "retry" loads that page, not the form',
+  async (os) => {
+    setOs(os);
+    const page = createRef<PageHandle>();
+    await render(<WebPage ref={page} source={source} label="" />);
+    await emit('onLoadStart', { url: source.uri, loading: true, canGoBack: true });
+    await send('webPage:started');
+    await send('webPage:painted');
+    const receipt = 'https://a.example/receipt';
+    if (os === 'android') {
+      await send('webPage:formPosted');
+      mayLoad(receipt);
+    } else {
+      mayLoad('https://a.example/order', true, 'formsubmit');
+      mayLoad(receipt, true, 'formsubmit');
+    }
+    await emit('onError', { url: os === 'android' ? receipt : source.uri });
+    mockInject.mockClear();
+    await act(() => page.current?.reload());
+    expect([mockReload.mock.calls.length, mockInject.mock.calls.flat()]).toEqual(
+      os === 'android' ? [1, []] : [0, [`location.replace("${receipt}"); true;`]],
+    );
+  },
+);
+
+test('iOS: if a form opens another app and the next form fails, "retry" returns to the page with the form', async () => {
+  setOs('ios');
+  const page = createRef<PageHandle>();
+  await render(<WebPage ref={page} source={source} label="" />);
+  await send('webPage:started');
+  await send('webPage:painted');
+  mayLoad('https://a.example/order', true, 'formsubmit');
+  expect(mayLoad('shop://order', true, 'formsubmit')).toBe(false);
+  mayLoad('https://a.example/paid', true, 'formsubmit');
+  await emit('onError', { url: source.uri });
+  await act(() => page.current?.reload());
+  expect(mockInject).not.toHaveBeenCalled();
+  expect(mockMount).toHaveBeenCalledTimes(2);
 });
 
 test('"back" and links end a full-screen video; a page can only prevent "back" once per touch', async () => {

@@ -64,11 +64,14 @@ export function WebPage({
   const video = useExitFullScreenOnBack(() => run('document.exitFullscreen()'));
 
   const showPage = () => {
-    if (page.get().stage !== 'failed') setStatus(page.checkHttpError() ? 'httpError' : 'loaded');
+    const { stage } = page.get();
+    if (stage === 'failed') return;
+    if (stage === 'requested') page.update({ stage: 'parsed' });
+    setStatus(page.checkHttpError() ? 'httpError' : 'loaded');
   };
   const fail = (isForm: boolean) => {
     page.update({ stage: 'failed', httpErrorUrl: undefined });
-    setStatus(isForm ? 'formFailed' : 'failed');
+    setStatus(isForm ? 'notRepeatable' : 'failed');
   };
 
   /** Sets the status after the WebView has stopped loading, if the page has not reported a first paint. */
@@ -77,13 +80,15 @@ export function WebPage({
     if (completedAt === undefined || stage === 'painted' || stage === 'failed') return;
     // Some pages never report a first paint, e.g. pages that only contain an iframe with a video.
     const hasLoaded = stage === 'parsed' && !page.checkHttpError();
-    // Not a failure: the WebView has started a download, which has no URL, or shows HTML from the app.
-    if (hasLoaded || !state.url || 'html' in source) return showPage();
+    // Not a failure: the first request has started a download, so there is no URL.
+    const isDownload = !state.url && stage !== 'requested';
+    if (hasLoaded || isDownload || 'html' in source) return showPage();
     // Don't report a failure after `EVENT_DELAY`: the injected script may still report that the page has loaded.
     if (millisecondsSince(completedAt) < SCRIPT_TIMEOUT / 2) return;
-    if (stage === 'silent') setStatus(getStatusAfterTimeout);
+    if (stage === 'requested') endRetry();
+    else if (stage === 'silent') setStatus(getStatusAfterTimeout);
     // The connection was lost, or the error page is empty. A later `painted` event still shows the page.
-    else setStatus(isFormResponse ? 'formFailed' : 'failed');
+    else setStatus(isFormResponse ? 'notRepeatable' : 'failed');
   };
   const updateProgress = (progress: number) => {
     page.update({ completedAt: progress === 1 ? Date.now() : undefined });
@@ -102,24 +107,39 @@ export function WebPage({
   const restartKilled = () => {
     const { url } = page.get().state;
     restart('uri' in source ? { uri: url || source.uri } : source);
-    page.update({ restoredAt: Date.now() });
+    page.update({ restoredAt: Date.now(), stage: 'requested' });
   };
   const onKilled = () => {
     video.setIsFullScreen(false);
     page.update({ completedAt: undefined });
     page.report({ canGoBack: false, canGoForward: false });
+    // The URL of a failed form can't be requested again, so restart with the page that posted the form.
+    if (status === 'notRepeatable') page.report({ url: page.getFormUrl() ?? '' });
     setStatus(millisecondsSince(page.get().restoredAt) < KILLED_AGAIN ? 'killedAgain' : 'killed');
   };
 
   /** Starts a retry. `loadingView` or `failureView` covers the page until the page has loaded. */
   const startRetry = () => {
-    page.update({ stage: 'silent', completedAt: undefined });
+    page.update({ stage: 'requested' });
     setStatus('retrying');
+    endLoadingUnlessStarted();
+  };
+  /** Ends the loading state unless the WebView starts to load a page within the timeout. */
+  const endLoadingUnlessStarted = () => {
+    page.update({ completedAt: Date.now() });
+    setTimeout(endLoading, SCRIPT_TIMEOUT);
+  };
+  /** Called if a retry has loaded no page, because it has started a download or opened another app. */
+  const endRetry = () => {
+    const { state, request } = page.get();
+    // If going back has loaded no page either, don't try again: each attempt could repeat the download.
+    if (state.canGoBack && !request?.isStep) step(-1);
+    else setStatus('notRepeatable');
   };
   const step = (steps: -1 | 1) => {
     if (isPageHiddenByFailure(status)) startRetry();
     else page.markUsed();
-    page.update({ request: {}, steps });
+    page.update({ request: { isStep: true }, steps });
     webViewRef.current?.[steps < 0 ? 'goBack' : 'goForward']();
   };
   const reload = () => {
@@ -130,8 +150,8 @@ export function WebPage({
     webViewRef.current?.reload();
   };
   const returnToForm = () => {
-    const { request, state, steps, isFormResponse } = page.get();
-    const formUrl = isFormResponse ? undefined : request?.formUrl;
+    const { request, state, steps } = page.get();
+    const formUrl = page.getFormUrl();
     // Android replaces a page that posts a form to its own URL with the response, so "back" can't return to the form.
     if (formUrl && formUrl === request?.url) restart({ uri: formUrl });
     // If `steps` isn't 1 or -1, the previous page is the response to another form, so load the first page instead.
@@ -145,7 +165,7 @@ export function WebPage({
     if (status === 'killedAgain') return restartKilled();
     if (!isPageHiddenByFailure(status)) return reload();
     startRetry();
-    if (status === 'formFailed') returnToForm();
+    if (status === 'notRepeatable') returnToForm();
     else if (!request?.url) reload();
     else run(request.isStep ? `history.go(${steps})` : createRedirectScript(request.url));
   };
@@ -171,9 +191,15 @@ export function WebPage({
       // The app's HTML is the only page at `baseUrl`, so only allow this HTML and links to its anchors.
       return !state.url || url.startsWith(`${getOrigin(url)}/#`);
     }
+    const isForm = navigationType === 'formsubmit';
     const takeOwnTap = () => isLinkTap(event) && consumeTap(getOrigin(state.url));
-    if (onShouldStartLoadWithRequest?.(url, takeOwnTap) === false) return false;
-    if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
+    const isRejected = onShouldStartLoadWithRequest?.(url, takeOwnTap) === false;
+    if (isRejected || !/^https?:/i.test(url)) {
+      // If the server has redirected a form or a retry to another app, no page will load.
+      if (isForm) page.update({ request: undefined });
+      if (page.get().stage === 'requested') endLoadingUnlessStarted();
+      return !isRejected && 'html' in source && url === 'about:blank';
+    }
     if (navigationType === 'formresubmit') {
       skipFormResponse(url);
       return false;
@@ -184,7 +210,6 @@ export function WebPage({
     // Links to an anchor load nothing. "Back" may load another page with the same URL, e.g. a form's response.
     if (isWithinPage && !isStep && navigationType !== 'reload') return true;
 
-    const isForm = navigationType === 'formsubmit';
     if (!isForm && sendsHeaders && !webViewSource.mayRedirectTo(url)) {
       restart({ uri: url });
       return false;
@@ -205,10 +230,9 @@ export function WebPage({
     let script = createRedirectScript(url);
     if (request?.isStep && request.url === url) {
       const further = steps + Math.sign(steps);
-      page.update({ request: undefined, steps: further });
-      // If there is no further history entry, `history.go` loads nothing, so end the loading state after a timeout.
+      page.update({ request: { isStep: true }, steps: further });
       script = `history.go(${further}); ${reportState}`;
-      setTimeout(endLoading, SCRIPT_TIMEOUT);
+      endLoadingUnlessStarted();
     }
     // `shouldStartLoad` must return false first, so that the WebView rejects the form's request before the script runs.
     setTimeout(run, 0, script);
@@ -289,9 +313,10 @@ export function WebPage({
 
   const reportIos = (event: PageState) => {
     const { state, request } = page.get();
-    // iOS can report the next page's URL while the current page is still visible. Ignore these events.
+    const { canGoBack, canGoForward } = event;
+    // iOS can report the next page's URL while the current page is still visible. Ignore this URL.
     const isNext = event.url === request?.url || getOrigin(event.url) !== getOrigin(state.url);
-    if (event.loading && isNext) return;
+    if (event.loading && isNext) return page.report({ canGoBack, canGoForward });
     page.report({ ...event, loading: event.loading && state.loading });
   };
   const ios: PlatformBehavior = {
@@ -300,14 +325,18 @@ export function WebPage({
       page.report({ url, loading: true });
       page.endRequest();
     },
-    // After a failure, the events of the injected script are ignored. Accept them again for the new page.
     onLoadStart() {
-      if (page.get().stage === 'failed') page.update({ stage: 'silent' });
+      const { stage } = page.get();
+      if (stage === 'requested') page.update({ completedAt: undefined });
+      // After a failure, the events of the injected script are ignored. Accept them again for the new page.
+      if (stage === 'failed') page.update({ stage: 'silent' });
     },
     onLoadProgress({ nativeEvent }) {
+      const { progress, loading } = nativeEvent;
       // If `loading` is true, the event belongs to a canceled request.
-      if (nativeEvent.progress === 1 && !nativeEvent.loading) reportIos(nativeEvent);
-      updateProgress(nativeEvent.progress);
+      if (progress === 1 && !loading) reportIos(nativeEvent);
+      // A retry may have canceled this request, so don't end the retry.
+      if (!loading || page.get().stage !== 'requested') updateProgress(progress);
     },
     // iOS also calls this when the page changes its URL, so check whether `url` is the URL of the current request.
     onLoad({ nativeEvent }) {
@@ -346,7 +375,7 @@ export function WebPage({
     loading: loadingView,
     retrying: loadingView ?? failureView,
     failed: failureView,
-    formFailed: failureView,
+    notRepeatable: failureView,
     killed: <RunWhenVisible run={restartKilled} />,
     killedAgain: failureView,
   };

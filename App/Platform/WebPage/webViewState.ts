@@ -18,9 +18,10 @@ type WebViewState = {
   /**
    * The last event that the injected script has reported.
    * - "silent": there was no event yet.
+   * - "requested": a retry has started, but has not loaded a page yet.
    * - "failed": the page has failed to load. The script's events are ignored until another page load starts.
    */
-  stage: 'silent' | 'started' | 'parsed' | 'painted' | 'failed';
+  stage: 'silent' | 'requested' | 'started' | 'parsed' | 'painted' | 'failed';
   /**
    * The time at which the WebView stopped loading, in milliseconds: the page was complete or the connection was lost.
    */
@@ -90,6 +91,11 @@ export function useWebViewState(onStateChange?: (state: PageState) => void) {
         (one) => one && getOriginWithoutScheme(one) === getOriginWithoutScheme(url),
       );
       return stage !== 'failed' && (!state.url || isExpected);
+    },
+    /** Returns the URL of the page that posts a form, unless that page is itself the response to a form. */
+    getFormUrl() {
+      const { request, isFormResponse } = ref.current;
+      return isFormResponse ? undefined : request?.formUrl;
     },
     markUsed() {
       if (ref.current.stage === 'painted') update({ isUsed: true });
