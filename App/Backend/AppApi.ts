@@ -5,7 +5,7 @@ import { accountSlot } from './accountSlot';
 import { buildConfig } from './buildConfig';
 import { getDevicePlatform, mergeCommonParams } from './CommonParams';
 import { defineClient, get, post, type TokenOptions } from './client';
-import { type Fields, isSafeToRetry } from './http';
+import type { Fields } from './http';
 
 const getDeviceParams = () => ({ device_platform: getDevicePlatform(), device_id: getDeviceId() });
 const product_id = AppConstants.PRODUCT_ID;
@@ -26,11 +26,11 @@ export const AppApi = defineClient(
 
     memberLogin: (method = 'email', auth_id = '', auth_secret = '') =>
       post('member/member_login.json', {
+        retry: true,
         form: { ...getDeviceParams(), product_id, method, auth_id, auth_secret },
       }),
     memberResetPassword: (token: string, password: string) =>
       post('member/member_reset_password.json', {
-        retry: isSafeToRetry,
         form: { token, password, method: 'email', ...getDeviceParams(), product_id },
       }),
     memberBindSocialLogin: (
@@ -39,16 +39,19 @@ export const AppApi = defineClient(
       api_version?: number,
       referral?: string,
     ) =>
-      post('member/member_bind_social_login.json', {
-        retry: isSafeToRetry,
-        ...createMemberRequestOptions({ method, auth_id, api_version, referral }),
-      }),
+      post(
+        'member/member_bind_social_login.json',
+        createMemberRequestOptions({ method, auth_id, api_version, referral }),
+      ),
     memberUnbindLogin: (method: string, api_version = 1) =>
-      post('member/member_unbind_login.json', createMemberRequestOptions({ method, api_version })),
-    memberLogout: () => post('member/member_logout.json', createMemberRequestOptions({})),
+      post('member/member_unbind_login.json', {
+        retry: true,
+        ...createMemberRequestOptions({ method, api_version }),
+      }),
+    memberLogout: () =>
+      post('member/member_logout.json', { retry: true, ...createMemberRequestOptions({}) }),
     createMember: (auth_id: string, auth_secret: string) =>
       post('member/member_create.json', {
-        retry: isSafeToRetry,
         json: mergeCommonParams({
           auth_id,
           auth_secret,
@@ -61,7 +64,6 @@ export const AppApi = defineClient(
 
     verifyEmail: (emailtoken: string, api_version = 1) =>
       post('member/member_verify_email.json', {
-        retry: isSafeToRetry,
         form: { emailtoken, api_version },
       }),
     requestOtp({ method, authId, action, isCheckUsed }: OtpRequest) {
@@ -74,25 +76,23 @@ export const AppApi = defineClient(
       };
       // Don't sign in with a previous member's token: the server would bind the phone number to that member.
       const isSignIn = action === 'authenticate';
-      return post('member/member_request_otp', {
-        retry: isSafeToRetry,
-        ...(isSignIn ? { form: fields } : createMemberRequestOptions(fields)),
-      });
+      return post(
+        'member/member_request_otp',
+        isSignIn ? { form: fields } : createMemberRequestOptions(fields),
+      );
     },
     verifyOtp: ({ method, authId, token }: { method: string; authId: string; token: string }) =>
       post('member/member_verify_otp', {
-        retry: isSafeToRetry,
         form: { method, auth_id: authId, token, product_id, ...getDeviceParams() },
       }),
 
     updateProfile: (profile: Fields) =>
-      post('member/member_update_profile', createMemberRequestOptions(profile)),
-    /** Fetches the profile by sending an empty update: the server responds to each update with the profile. */
-    getProfile: () =>
       post('member/member_update_profile', {
-        retry: isSafeToRetry,
-        ...createMemberRequestOptions({}),
+        retry: true,
+        ...createMemberRequestOptions(profile),
       }),
+    /** Fetches the profile by sending an empty update: the server responds to each update with the profile. */
+    getProfile: () => post('member/member_update_profile', createMemberRequestOptions({})),
 
     getArticle: (artid = '') => get('api/article.json', { params: { artid, showAll: 1 } }),
     getArticles: (ids: readonly string[] = [], page = 1) =>

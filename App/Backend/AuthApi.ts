@@ -12,6 +12,7 @@ export const AuthApi = defineClient(
     /** Exchanges the member's JWT for one token per service. */
     generateTokens: () =>
       post('auth/generateTokens', {
+        retry: true,
         json: (state) => ({ userJwt: memberToken.getToken(state) }),
         token: { ...memberToken, isRejected: ({ status }) => status === 401 },
         parse: fields({ items: parseServiceTokens }),

@@ -9,7 +9,7 @@ import { defineClient, post } from './client';
 export const DeviceApi = defineClient(
   { baseUrl: 'AUTH_API_BASE_URL' },
   {
-    authorize: () => post('authorize', { headers: getSignedDeviceHeaders }),
+    authorize: () => post('authorize', { retry: true, headers: getSignedDeviceHeaders }),
   },
 );
 

@@ -22,11 +22,13 @@ export const InstallationsApi = defineClient(
   {
     install: () =>
       post(path`v1/projects/${project}/installations`, {
+        retry: true,
         json: { ...app, authVersion: 'FIS_v2' },
         parse: fields({ fid: text, refreshToken: text, authToken: parseInstallationToken }),
       }),
     renewToken: (id: string, refreshToken: string) =>
       post(path`v1/projects/${project}/installations/${id}/authTokens:generate`, {
+        retry: true,
         headers: { Authorization: `FIS_v2 ${refreshToken}` },
         json: { installation: app },
         parse: parseInstallationToken,

@@ -1,6 +1,5 @@
 import { mergeCommonParamsForNewApi } from './CommonParams';
 import { defineClient, get, post } from './client';
-import { isSafeToRetry } from './http';
 import { ssoToken } from './ssoToken';
 
 type BookmarkParam = { articleId: string; articleUrl: string };
@@ -26,7 +25,7 @@ export const VxkMemberApi = defineClient(
           ),
         },
       }),
-    /** Submits a referral code. Not retried if there was no response, because a code can only be used once. */
-    referrals: (code: string) => post('', { json: { code }, retry: isSafeToRetry }),
+    /** Submits a referral code. */
+    referrals: (code: string) => post('', { json: { code } }),
   },
 );

@@ -2,7 +2,6 @@ import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { accountSlot } from './accountSlot';
 import { defineClient, get, path, post, type TokenOptions } from './client';
 import { createFakeServer, runApiCall } from './createFakeServer';
-import { isSafeToRetry } from './http';
 import { languageSlot } from './languageSlot';
 import { NetworkStateActions } from './NetworkStateRedux';
 import { NewsfeedApi } from './NewsfeedApi';
@@ -25,7 +24,6 @@ const TagsApi = defineClient(
     addTag: (name: string) => post('tags', { json: { name } }),
     followTag: (id: string) =>
       post(path`tags/${id}/followers`, { token: { ...token, isRequired: true } }),
-    orderTag: (name: string) => post('orders', { json: { name }, retry: isSafeToRetry }),
   },
 );
 const tagsApi = TagsApi.create();
@@ -53,9 +51,9 @@ test.each([
     () => Promise.reject(new Error()),
     { status: null, problem: 'NETWORK_ERROR' },
   ],
-])('after %s, the request is sent six times in all', async (_, respond, expected) => {
+])('after %s, a GET request is sent six times in all', async (_, respond, expected) => {
   const server = createFakeServer(respond);
-  const { response } = runApiCall(() => tagsApi.addTag('早报'));
+  const { response } = runApiCall(() => tagsApi.getTag('7'));
   expect(await response).toMatchObject({ ok: false, ...expected });
   expect(server.requests).toHaveLength(6);
 });
@@ -98,11 +96,12 @@ test.each([
   [504, 1],
   [520, 1],
   [524, 1],
+  [null, 1],
 ])(
-  'with `isSafeToRetry`, a request is retried after a status %i only if the server itself sent it',
+  'a POST request is retried only if the server itself has responded, here with status %s',
   async (status, times) => {
-    const server = createFakeServer(() => ({ status }));
-    await runApiCall(() => tagsApi.orderTag('早报')).response;
+    const server = createFakeServer(() => (status ? { status } : Promise.reject(new Error())));
+    await runApiCall(() => tagsApi.addTag('早报')).response;
     expect(server.requests).toHaveLength(times);
   },
 );

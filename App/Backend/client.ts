@@ -8,6 +8,7 @@ import {
   createNotSentResponse,
   type Fields,
   type HttpRequest,
+  isRequestOutcomeUnknown,
   send,
 } from './http';
 import { logParseErrors } from './parseErrors';
@@ -50,7 +51,10 @@ type ClientOptions = {
   common?: (own?: Fields) => Fields;
   /** Returns the request headers. Called again for each retry. */
   headers?: (state: StoreState) => Record<string, string>;
-  /** Whether to retry a failed request, up to five times. True by default; an operation may override it. */
+  /**
+   * Whether to retry a failed request, up to five times. Default: true for GET requests. Others are not retried after
+   * a missing response, because the server may have processed them.
+   */
   retry?: boolean | ((failed: ApiResponse) => boolean);
   waitsForNetwork?: boolean;
   token?: TokenOptions;
@@ -142,7 +146,10 @@ function* performCall<Data>(
 ): SagaGenerator<ApiResponse<Data>> {
   const { waitsForNetwork = true } = options;
   const token = request.token ?? options.token;
-  const retry = request.retry ?? options.retry ?? true;
+  const retry =
+    request.retry ??
+    options.retry ??
+    ((failed) => request.method === 'GET' || !isRequestOutcomeUnknown(failed));
   const getOwner = (state: StoreState) =>
     token && accountSlot.get().getAccountIdOrToken(token.signIn, state);
   const owner = yield* select(getOwner);

@@ -65,9 +65,6 @@ const GATEWAY_ERRORS: readonly number[] = [408, 502, 504, 520, 521, 522, 523, 52
 export const isRequestOutcomeUnknown = ({ status }: ApiResponse): boolean =>
   status === null || GATEWAY_ERRORS.includes(status);
 
-/** The `retry` option for requests that must not be processed twice. */
-export const isSafeToRetry = (response: ApiResponse): boolean => !isRequestOutcomeUnknown(response);
-
 /** Whether the server didn't respond in time. It may have processed the request, so a retry could send data twice. */
 export const isTimeout = ({ status, problem }: ApiResponse): boolean =>
   problem === 'TIMEOUT_ERROR' || status === 504;

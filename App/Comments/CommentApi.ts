@@ -1,12 +1,7 @@
 import { renewCommentToken } from '@/Account';
 import { commentAccessTokenSelector } from '@/Backend/AppConfigSelectors';
 import { defineClient, post, type TokenOptions } from '@/Backend/client';
-import {
-  type ApiResponse,
-  type Fields,
-  isRequestOutcomeUnknown,
-  isSafeToRetry,
-} from '@/Backend/http';
+import { type ApiResponse, type Fields, isRequestOutcomeUnknown } from '@/Backend/http';
 import { fields, optional, text } from '@/Backend/parsers';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import type { StoreState } from '@/Store/state';
@@ -79,6 +74,7 @@ const CommentApi = defineClient(
   {
     getComments: (article: CommentArticle, pageSize: number, loadMoreKey: string | null = null) =>
       post('', {
+        retry: true,
         urlEncoded: (state) => ({
           ...getUserTokenParams(state),
           key: threadUrlSelector(state)(article),
@@ -91,6 +87,7 @@ const CommentApi = defineClient(
     likeComment: (id: string, form_user_id: string) =>
       post('', {
         ...requireCommentToken,
+        retry: true,
         ...createFormRequestOptions(getUserTokenParams, {
           do: 'support_comment_info',
           id,
@@ -100,14 +97,12 @@ const CommentApi = defineClient(
     unlikeComment: (id: string) =>
       post('', {
         ...requireCommentToken,
+        retry: true,
         ...createFormRequestOptions(getUserTokenParams, { do: 'unsupport_comment_info', id }),
       }),
     addComment: (article: CommentArticle, content: string, replyComment?: CommentTarget) =>
       post('', {
         ...requireCommentToken,
-        // Retry only if the server has certainly not accepted the comment. Otherwise the comment could be
-        // posted twice.
-        retry: isSafeToRetry,
         urlEncoded: (state) => ({
           ...getUserTokenParams(state),
           do: 'insert_comment_info',
@@ -122,17 +117,16 @@ const CommentApi = defineClient(
         }),
       }),
     getReportCommentTypes: () =>
-      post(
-        '',
-        createFormRequestOptions(getAccessTokenParams, {
+      post('', {
+        retry: true,
+        ...createFormRequestOptions(getAccessTokenParams, {
           do: 'get_report_category',
           form_category_id,
         }),
-      ),
+      }),
     reportComment: ({ commentId, reportTypeId, reportContent }: Report) =>
       post('', {
         ...requireCommentToken,
-        retry: isSafeToRetry,
         urlEncoded: (state) => ({
           ...getAccessTokenParams(state),
           do: 'report_comment_info',

@@ -1,6 +1,5 @@
 import { buildConfig } from '@/Backend/buildConfig';
 import { defineClient, post } from '@/Backend/client';
-import { isSafeToRetry } from '@/Backend/http';
 import { t } from '@/I18n/translator';
 import { getAppVersionNumber, getDeviceId, getDeviceModel } from '@/Platform/device';
 import { os, osVersion } from '@/Platform/os';
@@ -42,8 +41,6 @@ export const ZendeskApi = defineClient(
   {
     baseUrl: 'ZENDESK_API',
     headers: () => ({ Authorization: `basic ${buildConfig.ZENDESK_AUTHORIZATION_TOKEN}` }),
-    // Don't retry after a missing response: the server may already have created the support request.
-    retry: isSafeToRetry,
   },
   {
     pushToZendesk(feedback: FeedbackRequest) {

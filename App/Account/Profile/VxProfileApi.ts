@@ -1,6 +1,6 @@
 import { mergeCommonParamsForNewApi } from '@/Backend/CommonParams';
 import { defineClient, get, post } from '@/Backend/client';
-import { type Fields, isSafeToRetry } from '@/Backend/http';
+import type { Fields } from '@/Backend/http';
 import { ssoToken } from '@/Backend/ssoToken';
 import type { PickedImage } from '@/Platform/Media/photoPicker';
 import type { ProfileParams } from './MyProfileRedux';
@@ -22,13 +22,9 @@ const VxProfileApi = defineClient(
   {
     getProfile: () => get('vornix/profile'),
     updateMyProfile: (params: ProfileParams) =>
-      post('vornix/updateprofile', createFormRequestOptions(params)),
-    /** Uploads the avatar. Doesn't retry after a missing response: the server may still be processing the image. */
+      post('vornix/updateprofile', { retry: true, ...createFormRequestOptions(params) }),
     uploadAvatar: (image: PickedImage) =>
-      post('vornix/uploadavatar', {
-        retry: isSafeToRetry,
-        ...createFormRequestOptions({ image }),
-      }),
+      post('vornix/uploadavatar', createFormRequestOptions({ image })),
   },
 );
 
