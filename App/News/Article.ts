@@ -5,18 +5,18 @@ import { parseMedia } from '@/Components/Images/parseMedia';
 const parseTag = fields({ tagName: text, tagId: optional(id, '') });
 /** Returns null for an empty URL, so that the article's image is shown instead. */
 const parseImageUrl = optional(id, null);
-const parseThumbnails = optional(
-  fields({ defaultQuality: parseImageUrl, highQuality: parseImageUrl }),
-  null,
-);
+/** The image fields of a video. All APIs send them in the same format. */
+export const videoImageParsers = {
+  thumbnail: parseImageUrl,
+  thumbnails: optional(fields({ defaultQuality: parseImageUrl, highQuality: parseImageUrl }), null),
+};
 
 const parseVideoFields = fields({
   type: text,
   videoId: id,
   playerId: optional(text, null),
   duration: optional(number, 0),
-  thumbnail: parseImageUrl,
-  thumbnails: parseThumbnails,
+  ...videoImageParsers,
 });
 /** A video in a list or an article. */
 export type Video = Parser.Output<typeof parseVideoFields>;

@@ -1,13 +1,7 @@
 import { fields, id, number, optional, ParseError, type Parser, text } from '@/Backend/parsers';
 import { parseServerDate } from '@/I18n/DateUtils';
-import type { Video } from '@/News';
+import { type Video, videoImageParsers } from '@/News';
 import { VideoSourceTypes } from './VideoSourceTypes';
-
-const parseImageUrl = optional(id, null);
-const parseThumbnails = optional(
-  fields({ defaultQuality: parseImageUrl, highQuality: parseImageUrl }),
-  null,
-);
 
 const parseSeconds: Parser<number> = (value) => {
   const seconds = parseServerDate(text(value)).getTime() / 1000;
@@ -23,8 +17,7 @@ export const parseVideoRecord = fields({
   video_type: optional(id, VideoSourceTypes.YOUTUBE),
   video_id: optional(id, null),
   player_id: optional(id, null),
-  thumbnail: parseImageUrl,
-  thumbnails: parseThumbnails,
+  ...videoImageParsers,
   duration: optional(number, 0),
   /** Unix time in seconds. */
   publish_start_date: optional(parseSeconds, null),

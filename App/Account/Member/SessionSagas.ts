@@ -37,7 +37,7 @@ const accountsApi = AccountsApi.create();
 
 const showError = (text: string) => put(ToastrActions.addToast(text, 'ERROR'));
 
-/** Shows why a request has failed. Uses `text` if the server has responded without an error code. */
+/** Shows why a request has failed. Uses `fallbackKey` if the server has responded without an error code. */
 const showRequestError = (
   { errorCode, isOutcomeUnknown }: MemberResponse,
   fallbackKey: PlainTextKey,
