@@ -7,7 +7,8 @@ const config = getDefaultConfig(__dirname);
 // contain the old settings.
 config.cacheVersion = JSON.stringify(getConfig(__dirname, { isPublicConfig: true }).exp);
 
-// A screen's module runs when the screen is first shown, not when the app starts.
+// A screen's module runs when the screen is first shown, not when the app starts. Without `inlineRequires`, the app has
+// no safe area on iPhones, because `App/Themes/Metrics.ts` would run before the insets are known.
 config.transformer.getTransformOptions = async () => ({
   transform: { experimentalImportSupport: false, inlineRequires: true },
 });
