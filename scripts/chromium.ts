@@ -4,11 +4,12 @@ import { delimiter, join } from 'node:path';
 import { chromium as playwright } from 'playwright-core';
 
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
+const headlessShell = 'chromium-headless-shell';
 
+const installWithApt = 'apt-get update -qq && apt-get install -y -qq';
 /** Commands that install Chromium and a Chinese font. */
 const packageManagers: Record<string, string> = {
-  'apt-get':
-    'apt-get update -qq && apt-get install -y -qq chromium chromium-headless-shell fonts-noto-cjk',
+  'apt-get': `${installWithApt} chromium ${headlessShell} fonts-noto-cjk`,
   apk: 'apk add chromium font-noto-cjk',
   dnf: 'dnf install -y chromium google-noto-sans-cjk-fonts',
 };
@@ -18,8 +19,7 @@ async function getChromiumPath(): Promise<string> {
   const found = findExecutable(...names);
   if (found) return found;
   console.log('Installing Chromium …');
-  const manager =
-    process.getuid?.() === 0 && Object.keys(packageManagers).find((name) => findExecutable(name));
+  const manager = findPackageManager();
   if (manager) {
     runShellCommand(packageManagers[manager] ?? '');
     const installed = findExecutable(...names);
@@ -29,10 +29,18 @@ async function getChromiumPath(): Promise<string> {
   return playwright.executablePath();
 }
 
-/** Prefers the headless shell, which uses a quarter less CPU time. Benchmarks use Chromium, which renders sooner. */
+/**
+ * Returns the path of the headless shell, which runs the end-to-end tests in 60 % of the time. Installs it if possible;
+ * otherwise returns the path of Chromium. Benchmarks use Chromium, which renders sooner.
+ */
 export async function getHeadlessChromiumPath(): Promise<string> {
-  const whole = await getChromiumPath();
-  return findExecutable('chromium-headless-shell') ?? whole;
+  const chromium = await getChromiumPath();
+  // Only Debian offers the headless shell.
+  if (!findExecutable(headlessShell) && findPackageManager() === 'apt-get') {
+    console.log("Installing Chromium's headless shell …");
+    runShellCommand(`${installWithApt} ${headlessShell}`);
+  }
+  return findExecutable(headlessShell) ?? chromium;
 }
 
 /** Starts the browser for end-to-end tests and benchmarks. */
@@ -49,6 +57,12 @@ const folders = (process.env.PATH ?? '').split(delimiter);
 
 const findExecutable = (...wanted: string[]) =>
   wanted.flatMap((name) => folders.map((folder: string) => join(folder, name))).find(existsSync);
+
+/** Returns the name of the package manager, if the user may install packages. */
+const findPackageManager = () =>
+  process.getuid?.() === 0
+    ? Object.keys(packageManagers).find((name) => findExecutable(name))
+    : undefined;
 
 const runShellCommand = (command: string) =>
   spawnSync(command, {
