@@ -3,6 +3,8 @@ import { device } from './BrowserOnly/browserDevice.web';
 
 export const isInBackground = () => device.appState.get() === 'background';
 
+export const isAppVisible = () => !isInBackground();
+
 export const onAppStateChange = device.appState.listen;
 
-({ isInBackground, onAppStateChange }) satisfies typeof phone;
+({ isAppVisible, isInBackground, onAppStateChange }) satisfies typeof phone;

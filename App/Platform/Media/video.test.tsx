@@ -13,6 +13,8 @@ const createWorld = (platform: Platform, isAd: boolean, isLive: boolean) => ({
   isAd,
   isLive,
   appState: 'active',
+  /** False after the user has left the app. */
+  isVisible: true,
   isHeld: false,
   isFullScreen: false,
   /** Native events that have not been delivered to JavaScript yet. */
@@ -22,13 +24,13 @@ const createWorld = (platform: Platform, isAd: boolean, isLive: boolean) => ({
   view: undefined as ViewProps | undefined,
 });
 let mockWorld = createWorld('android', false, false);
-const isInBackground = () =>
-  mockWorld.appState === 'background' &&
-  !(mockWorld.platform === 'android' && mockWorld.isFullScreen);
+/** On Android, a full-screen video has a separate window. The app isn't notified when the user leaves it. */
+const hasOwnWindow = () => mockWorld.platform === 'android' && mockWorld.isFullScreen;
 
 const mockAppStateListeners = new Set<(state: string) => void>();
 jest.mock('../appState', () => ({
   isInBackground: () => mockWorld.appState === 'background',
+  isAppVisible: () => mockWorld.isVisible,
   onAppStateChange(listener: (state: string) => void) {
     mockAppStateListeners.add(listener);
     return () => mockAppStateListeners.delete(listener);
@@ -87,8 +89,9 @@ class MockPlayer {
       this.emit('playingChange', { isPlaying }, { playing: isPlaying });
     this.reported = { status, isPlaying };
     this.hasStarted ||= this.isAudible();
-    if (this.isAudible() && isInBackground() && !this.isStartedByHeadset)
-      mockWorld.problems.push('starts in the background');
+    // The app can only pause these videos after they have started.
+    const canStart = mockWorld.isVisible || hasOwnWindow() || this.isStartedByHeadset;
+    if (this.isAudible() && !canStart) mockWorld.problems.push('starts in the background');
   }
 
   play() {
@@ -170,7 +173,7 @@ const openFullScreen = () => {
   mockWorld.events.push(() => mockWorld.view?.onFullscreenEnter());
 };
 const closeFullScreen = () => {
-  if (mockWorld.platform === 'android') changeAppState('active');
+  if (hasOwnWindow() && mockWorld.isVisible) changeAppState('active');
   mockWorld.events.push(() => {
     mockWorld.isFullScreen = false;
     mockWorld.view?.onFullscreenExit();
@@ -184,7 +187,7 @@ const stepNames = [
   ...(['load', 'load', 'load', 'load', 'load', 'buffer', 'buffer', 'buffer', 'buffer'] as const),
   ...(['time', 'time', 'tapPlay', 'tapPlay', 'tapPlay', 'tapPause', 'tapPause', 'call'] as const),
   ...(['leave', 'leave', 'leave', 'leave', 'return', 'return', 'return', 'return'] as const),
-  ...(['headset', 'headset', 'headset'] as const),
+  ...(['headset', 'headset', 'headset', 'controlCenter', 'controlCenter'] as const),
   ...(['cover', 'uncover', 'uncover', 'uncover'] as const),
   ...(['enlarge', 'enlarge', 'shrink', 'shrink', 'cancelPinch', 'end', 'fail'] as const),
 ];
@@ -237,7 +240,9 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
   };
 
   const createSteps = (player: MockPlayer): Record<StepName, () => unknown> => {
-    const canTap = !isInBackground() && !isAd && !world.isHeld && player.hasStarted;
+    const hasVisibleControls = world.isVisible && !isAd && !world.isHeld;
+    const canTap = hasVisibleControls && player.hasStarted;
+    const emitTime = () => player.emit('timeUpdate', { currentTime: player.currentTime });
     return {
       load() {
         if (player.isReady || player.hasEnded) return;
@@ -252,8 +257,7 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
           if (!isLive) resumeAt = player.currentTime;
           expected.push(`time ${player.currentTime}`);
         }
-        if (isPlaying || !player.hasLoaded)
-          player.emit('timeUpdate', { currentTime: player.currentTime });
+        if (isPlaying || !player.hasLoaded) emitTime();
       },
       tapPause() {
         if (!canTap || !player.isPlayRequested) return;
@@ -275,23 +279,26 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
         player.play();
       },
       call() {
-        if (isInBackground() || !player.isAudible()) return;
+        if (!world.isVisible || !player.isAudible()) return;
         shouldPlay = isAd;
         isInterrupted = isAd;
         player.pause();
         if (platform === 'ios') changeAppState('inactive');
       },
       leave() {
-        if (isInBackground() || platform === 'web') return;
-        // On Android the user has to exit full screen before leaving the app.
-        if (platform === 'android' && world.isFullScreen) return;
+        if (!world.isVisible || platform === 'web') return;
+        world.isVisible = false;
         if (player.hasStarted && !isAd && !world.isHeld) pauseForUser(player);
-        if (platform === 'android') changeAppState('background');
+        if (platform === 'android' && !world.isFullScreen) changeAppState('background');
         if (platform === 'ios' || player.isAudible()) player.pause();
         if (platform === 'ios') changeAppState('background');
+        // Android also emits the time while the video is buffering.
+        if (hasOwnWindow()) emitTime();
       },
       return() {
-        if (world.appState === 'active' || (platform === 'android' && world.isFullScreen)) return;
+        if (world.appState === 'active' || (hasOwnWindow() && world.isVisible)) return;
+        world.isVisible = true;
+        if (hasOwnWindow()) return closeFullScreen();
         if (hasUnreportedTap && wasPlaying) {
           expected.push('pause');
           wasPlaying = false;
@@ -302,26 +309,36 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
         isInterrupted = false;
         changeAppState('active');
       },
+      controlCenter() {
+        if (platform !== 'ios' || !world.isVisible) return;
+        isInterrupted = false;
+        changeAppState('inactive');
+        changeAppState('active');
+      },
       headset() {
-        if (!isInBackground() || !player.hasLoaded || player.hasEnded) return;
+        if (world.isVisible || !player.hasLoaded || player.hasEnded) return;
         player.isStartedByHeadset = true;
         player.play();
+        if (hasOwnWindow()) emitTime();
       },
       cover() {
         if (world.isHeld || hasUnreportedTap) return;
         if (!world.isFullScreen) world.events.push(emitAppTouch);
         return hold(true);
       },
-      uncover: () => world.isHeld && hold(false),
+      uncover() {
+        // In the background, no other screen closes, but the ad before a video can end.
+        if (world.isHeld && (world.isVisible || !player.hasStarted)) return hold(false);
+      },
       enlarge() {
-        if (!canTap || world.isFullScreen || hasUnreportedTap) return;
+        if (!hasVisibleControls || world.isFullScreen || hasUnreportedTap) return;
         // On Android, a full-screen video puts the app in the background. Test both orders of the two events.
         const isBackgroundFirst = platform === 'android' && player.currentTime % 2 === 1;
         if (isBackgroundFirst) changeAppState('background');
         openFullScreen();
         if (platform === 'android' && !isBackgroundFirst) changeAppState('background');
       },
-      shrink: () => world.isFullScreen && !hasUnreportedTap && closeFullScreen(),
+      shrink: () => world.isFullScreen && closeFullScreen(),
       cancelPinch() {
         if (platform !== 'ios' || !canTap || world.isFullScreen) return;
         world.events.push(() => world.view?.onFullscreenEnter(), emitAppTouch);
@@ -348,7 +365,7 @@ async function findProblem(world: typeof mockWorld, sequence: readonly StepName[
     if (isReportedFullScreen !== world.isFullScreen) return 'reports the wrong full screen';
     if (expected.at(-1) !== 'error' && !player.isReady && !player.hasEnded) return;
     const isPlaying = player.isAudible();
-    const mayPlay = !world.isHeld && !isInBackground() && !isInterrupted;
+    const mayPlay = !world.isHeld && world.isVisible && !isInterrupted;
     if (isPlaying !== (player.isReady && shouldPlay && mayPlay))
       return isPlaying ? 'plays' : "doesn't play";
     if (isPlaying !== wasPlaying) expected.push(isPlaying ? 'play' : 'pause');
@@ -384,6 +401,21 @@ test.each<[string, Platform, StepName[]]>([
     'a replay continues after another screen has covered the video while it was loading',
     'android',
     ['load', 'end', 'tapPlay', 'cover', 'uncover', 'load'],
+  ],
+  [
+    'a video that was paused while it was buffering stays paused after Control Center was open',
+    'ios',
+    ['load', 'buffer', 'tapPause', 'controlCenter', 'load'],
+  ],
+  [
+    'a video that was paused while it was buffering stays paused when the user exits full screen',
+    'android',
+    ['load', 'enlarge', 'buffer', 'tapPause', 'shrink', 'load'],
+  ],
+  [
+    'a video that is buffering in full screen does not start after the user has left the app',
+    'android',
+    ['load', 'enlarge', 'buffer', 'leave', 'load'],
   ],
 ])('%s', async (_, platform, sequence) => {
   expect(await findProblem(createWorld(platform, false, false), sequence)).toBeUndefined();

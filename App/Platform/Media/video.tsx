@@ -1,6 +1,6 @@
 import { useVideoPlayer, type VideoPlayer, VideoView } from 'expo-video';
 import { type RefObject, useEffect, useEffectEvent, useRef, useState } from 'react';
-import { onAppStateChange } from '../appState';
+import { isAppVisible, onAppStateChange } from '../appState';
 import { onAppTouch } from '../Input/appTouch';
 import { useTouchResponderProps } from '../Input/touchResponder';
 import { millisecondsSince } from '../millisecondsSince';
@@ -105,7 +105,10 @@ function NativeVideo({
   const { isFullScreen, handlers } = useFullScreen(view);
 
   // On Android, a full-screen video has a window of its own, so the app counts as in the background. Ignore that state.
-  const isInBackground = useIsInBackground() && !(isFullScreen && os === 'android');
+  const hasOwnWindow = isFullScreen && os === 'android';
+  const isInBackground = useIsInBackground() && !hasOwnWindow;
+  // Android doesn't notify the app when the user leaves that window.
+  const isWindowHidden = () => hasOwnWindow && !isAppVisible();
   const play = useEffectEvent(() => {
     if (!shouldPause && !isInBackground && playback.current.shouldPlay) player.play();
   });
@@ -130,14 +133,15 @@ function NativeVideo({
     // Ignore events until the video is ready, as browsers report "playing" too early.
     if (playback.current.status !== 'readyToPlay') return;
     // A headset can start a video in the background, so pause the video again.
-    if (isPlaying && isInBackground) player.pause();
+    if (isPlaying && (isInBackground || isWindowHidden())) player.pause();
     else changePlaying(isPlaying);
   });
   const returnToApp = useEffectEvent(() => {
     // A video that was buffering when the user left the app stays paused until the user taps it.
     if (isInBackground && isUserInControl && !player.playing) changePlaying(false);
-    // On iOS a phone call can pause an ad without sending the app to the background, so continue the ad here.
-    else play();
+    // On iOS a phone call can pause an ad without sending the app to the background, so continue the ad here. Don't
+    // continue a video that was playing: the user may have paused it while it was buffering, which isn't reported.
+    else if (!isUserInControl || !playback.current.isPlaying) play();
   });
   useEffect(() => onAppStateChange((state) => state === 'active' && returnToApp()), []);
 
@@ -166,6 +170,8 @@ function NativeVideo({
     if (muted !== isMuted) on.onMutedChange?.(muted);
   });
   const changeTime = useEffectEvent((time: number) => {
+    // When the user leaves the app, `expo-video` only pauses a full-screen video that is playing, not one that buffers.
+    if (isWindowHidden()) return player.pause();
     const now = playback.current;
     // Ignore the position before playback has started and after a failure, as the player reports wrong positions then.
     if (!now.hasStarted || player.status === 'error') return;

@@ -1,5 +1,7 @@
 package phones
 
+import android.app.ActivityManager
+import android.app.ActivityManager.RunningAppProcessInfo
 import android.webkit.WebSettings
 import android.webkit.WebStorage
 import android.webkit.WebView
@@ -28,6 +30,14 @@ class NativeHelpersModule : Module() {
     AsyncFunction("getPackageVersion") { packageName: String ->
       val context = appContext.reactContext ?: throw Exceptions.ReactContextLost()
       context.packageManager.getPackageInfo(packageName, 0).versionName ?: ""
+    }
+
+    // React Native's `AppState` only knows the main window, but a full-screen video has a separate window.
+    Function("isAppVisible") {
+      val process = RunningAppProcessInfo()
+      ActivityManager.getMyMemoryState(process)
+      process.importance == RunningAppProcessInfo.IMPORTANCE_FOREGROUND ||
+        process.importance == RunningAppProcessInfo.IMPORTANCE_VISIBLE
     }
   }
 }
