@@ -6,10 +6,9 @@ import { chromium as playwright } from 'playwright-core';
 const names = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable'];
 const headlessShell = 'chromium-headless-shell';
 
-const installWithApt = 'apt-get update -qq && apt-get install -y -qq';
 /** Commands that install Chromium and a Chinese font. */
 const packageManagers: Record<string, string> = {
-  'apt-get': `${installWithApt} chromium ${headlessShell} fonts-noto-cjk`,
+  'apt-get': `apt-get update -qq && apt-get install -y -qq chromium ${headlessShell} fonts-noto-cjk`,
   apk: 'apk add chromium font-noto-cjk',
   dnf: 'dnf install -y chromium google-noto-sans-cjk-fonts',
 };
@@ -30,15 +29,16 @@ async function getChromiumPath(): Promise<string> {
 }
 
 /**
- * Returns the path of the headless shell, which runs the end-to-end tests in 60 % of the time. Installs it if possible;
- * otherwise returns the path of Chromium. Benchmarks use Chromium, which renders sooner.
+ * Returns the path of the headless shell, with which the end-to-end tests take 40 % less time. Installs the shell if
+ * possible; otherwise returns the path of Chromium. Benchmarks use Chromium, which renders sooner.
  */
 export async function getHeadlessChromiumPath(): Promise<string> {
   const chromium = await getChromiumPath();
-  // Only Debian offers the headless shell.
   if (!findExecutable(headlessShell) && findPackageManager() === 'apt-get') {
-    console.log("Installing Chromium's headless shell …");
-    runShellCommand(`${installWithApt} ${headlessShell}`);
+    console.log("Looking for Chromium's headless shell …");
+    // Debian offers the headless shell, but Ubuntu doesn't.
+    const isOffered = `apt-get update -qq; apt-cache show ${headlessShell} >/dev/null 2>&1`;
+    runShellCommand(`${isOffered} && apt-get install -y -qq ${headlessShell}`);
   }
   return findExecutable(headlessShell) ?? chromium;
 }

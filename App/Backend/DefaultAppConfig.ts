@@ -106,7 +106,7 @@ export const DefaultAppConfig = {
     transactions: { webViewEnable: false, url: '' },
   },
   ticketing: { myTicketsScreen: { version: 'v1' } },
-  /** The next three keys are items in the list of recommendations. `position` is their index in the list. */
+  /** The carousels in the list of recommendations. `position` is their index in the list. */
   promotionEntrance: { isEnabled: false, position: 7 },
   hotComment: { isEnabled: false, position: 4 },
   hotSpot: { isEnabled: false, position: 10 },

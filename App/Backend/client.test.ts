@@ -22,6 +22,7 @@ const TagsApi = defineClient(
     getTag: (id: string) => get(path`tags/${id}`),
     getTags: () => get('tags', { parse: fields({ items: list(text) }) }),
     addTag: (name: string) => post('tags', { json: { name } }),
+    searchTags: (name: string) => post('search', { json: { name }, retry: true }),
     followTag: (id: string) =>
       post(path`tags/${id}/followers`, { token: { ...token, isRequired: true } }),
   },
@@ -51,12 +52,15 @@ test.each([
     () => Promise.reject(new Error()),
     { status: null, problem: 'NETWORK_ERROR' },
   ],
-])('after %s, a GET request is sent six times in all', async (_, respond, expected) => {
-  const server = createFakeServer(respond);
-  const { response } = runApiCall(() => tagsApi.getTag('7'));
-  expect(await response).toMatchObject({ ok: false, ...expected });
-  expect(server.requests).toHaveLength(6);
-});
+])(
+  'after %s, a POST request with `retry: true` is sent six times',
+  async (_, respond, expected) => {
+    const server = createFakeServer(respond);
+    const { response } = runApiCall(() => tagsApi.searchTags('早报'));
+    expect(await response).toMatchObject({ ok: false, ...expected });
+    expect(server.requests).toHaveLength(6);
+  },
+);
 
 test('an unreachable server gets one attempt per call until a response, a timeout or a network change', async () => {
   jest.useFakeTimers({ doNotFake: ['setImmediate'] });
