@@ -437,6 +437,54 @@ test('iOS: if a form opens another app and the next form fails, "retry" returns 
   expect(mockMount).toHaveBeenCalledTimes(2);
 });
 
+test('iOS: if "back" only finds the response to a form, "Retry" appears instead of an endless spinner', async () => {
+  setOs('ios');
+  const page = createRef<PageHandle>();
+  const views = { loadingView: <Text>Loading</Text>, failureView: <Text>Failed</Text> };
+  const { queryByText } = await render(<WebPage ref={page} source={source} label="" {...views} />);
+  await send('webPage:started');
+  await send('webPage:painted');
+  mayLoad('https://a.example/next');
+  await emit('onError', { url: source.uri, canGoBack: true });
+  await act(() => page.current?.goBack());
+  const response = 'https://a.example/paid';
+  mayLoad(response, true, 'backforward');
+  await emit('onLoadStart', { url: response, loading: true });
+  await emit('onLoadProgress', { progress: 0.1 });
+  expect(queryByText('Loading')).toBeTruthy();
+  mayLoad(response, true, 'formresubmit');
+  await act(() => jest.advanceTimersByTime(2000));
+  expect(queryByText('Failed')).toBeTruthy();
+});
+
+test('iOS: if the connection is lost while a retry loads a PDF, the loaded part appears', async () => {
+  setOs('ios');
+  const loadingView = <Text>Loading</Text>;
+  const { queryByText } = await render(
+    <WebPage source={source} label="" loadingView={loadingView} />,
+  );
+  await emit('onError', { url: '', loading: false });
+  await act(() => jest.advanceTimersByTime(2000));
+  await emit('onLoadStart', { url: source.uri, loading: true });
+  // The WebView cancels an earlier request, and then loads the PDF slowly.
+  await emit('onLoadProgress', { progress: 1 });
+  await act(() => jest.advanceTimersByTime(10_000));
+  expect(queryByText('Loading')).toBeTruthy();
+  for (const progress of [0.6, 1]) await emit('onLoadProgress', { progress });
+  await act(() => jest.advanceTimersByTime(2000));
+  expect(queryByText('Loading')).toBeNull();
+});
+
+test('Android: a retry that loads no page is not repeated; the previous page appears', async () => {
+  await render(<WebPage source={source} label="" />);
+  await emit('onLoadStart', { url: source.uri });
+  await send('webPage:painted');
+  await emit('onError', { url: 'https://a.example/file', canGoBack: true });
+  await emit('onLoadProgress', { progress: 1 });
+  for (let seconds = 0; seconds < 60; seconds++) await act(() => jest.advanceTimersByTime(1000));
+  expect([mockReload.mock.calls.length, mockGoBack.mock.calls.length]).toEqual([1, 1]);
+});
+
 test('"back" and links end a full-screen video; a page can only prevent "back" once per touch', async () => {
   const listen = jest.spyOn(BackHandler, 'addEventListener');
   await render(<WebPage source={source} label="" />);

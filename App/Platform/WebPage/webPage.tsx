@@ -66,7 +66,7 @@ export function WebPage({
   const showPage = () => {
     const { stage } = page.get();
     if (stage === 'failed') return;
-    if (stage === 'requested') page.update({ stage: 'parsed' });
+    if (stage === 'requested') page.update({ stage: 'painted' });
     setStatus(page.checkHttpError() ? 'httpError' : 'loaded');
   };
   const fail = (isForm: boolean) => {
@@ -80,9 +80,9 @@ export function WebPage({
     if (completedAt === undefined || stage === 'painted' || stage === 'failed') return;
     // Some pages never report a first paint, e.g. pages that only contain an iframe with a video.
     const hasLoaded = stage === 'parsed' && !page.checkHttpError();
-    // Not a failure: the first request has started a download, so there is no URL.
-    const isDownload = !state.url && stage !== 'requested';
-    if (hasLoaded || isDownload || 'html' in source) return showPage();
+    // Not a failure: the WebView has started a download, which has no URL, or shows HTML from the app.
+    const isFirst = !state.url || 'html' in source;
+    if (hasLoaded || (isFirst && stage !== 'requested')) return showPage();
     // Don't report a failure after `EVENT_DELAY`: the injected script may still report that the page has loaded.
     if (millisecondsSince(completedAt) < SCRIPT_TIMEOUT / 2) return;
     if (stage === 'requested') endRetry();
@@ -137,7 +137,7 @@ export function WebPage({
     else setStatus('notRepeatable');
   };
   const step = (steps: -1 | 1) => {
-    if (isPageHiddenByFailure(status)) startRetry();
+    if (isPageHiddenByFailure(status) || page.get().stage === 'requested') startRetry();
     else page.markUsed();
     page.update({ request: { isStep: true }, steps });
     webViewRef.current?.[steps < 0 ? 'goBack' : 'goForward']();
@@ -335,8 +335,11 @@ export function WebPage({
       const { progress, loading } = nativeEvent;
       // If `loading` is true, the event belongs to a canceled request.
       if (progress === 1 && !loading) reportIos(nativeEvent);
+      const isRetry = page.get().stage === 'requested';
+      // The progress only exceeds 0.1 if the WebView receives a page. PDFs don't report `started`.
+      if (isRetry && progress > 0.1 && progress < 1) page.update({ stage: 'silent' });
       // A retry may have canceled this request, so don't end the retry.
-      if (!loading || page.get().stage !== 'requested') updateProgress(progress);
+      if (!loading || !isRetry) updateProgress(progress);
     },
     // iOS also calls this when the page changes its URL, so check whether `url` is the URL of the current request.
     onLoad({ nativeEvent }) {

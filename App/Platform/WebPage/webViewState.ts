@@ -23,7 +23,8 @@ type WebViewState = {
    */
   stage: 'silent' | 'requested' | 'started' | 'parsed' | 'painted' | 'failed';
   /**
-   * The time at which the WebView stopped loading, in milliseconds: the page was complete or the connection was lost.
+   * The time since which the WebView isn't loading, in milliseconds: the page was complete, the connection was lost, or
+   * a retry has not started to load yet.
    */
   completedAt?: number;
   /**
