@@ -137,6 +137,7 @@ export function WebPage({
     else setStatus('notRepeatable');
   };
   const step = (steps: -1 | 1) => {
+    // `status` can be outdated if `endRetry` calls this, as it runs in a timer. `stage` is always current.
     if (isPageHiddenByFailure(status) || page.get().stage === 'requested') startRetry();
     else page.markUsed();
     page.update({ request: { isStep: true }, steps });
