@@ -1,9 +1,10 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { createArticleTracking, useArticleActions } from '@/Article/views';
-import { ArticleActionBar, useCommentSheet } from '@/Comments/views';
+import { ArticleActionBar, barHeight, useCommentSheet } from '@/Comments/views';
 import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { useNavigation, useScreen } from '@/Navigation/useNavigation';
+import { useIsComponentPainted } from '@/Platform/BrowserOnly/useIsComponentPainted';
 import { useStore } from '@/Store/hooks';
 import { useStoryViewer } from './useStoryViewer';
 import { MediaViewer } from './Viewer/MediaViewer';
@@ -22,13 +23,22 @@ export function ArticleImagesScreen() {
 
   const [tracking] = useState(() => createArticleTracking(key, getState));
   const actions = useArticleActions(articleId, article, tracking);
+  const commentSheet = useCommentSheet(article);
+  const isPainted = useIsComponentPainted();
   return (
     <MediaViewer {...viewer} onClose={() => back(key)}>
       {/* Has no height, so that toasts cover the lower edge of the pages. */}
       <View>
         <ToastContainer />
       </View>
-      <ArticleActionBar {...actions} {...useCommentSheet(article)} isDark />
+      <View collapsable={false} style={styles.bar}>
+        {isPainted && <ArticleActionBar {...actions} {...commentSheet} isDark />}
+      </View>
     </MediaViewer>
   );
 }
+
+const styles = StyleSheet.create({
+  // Reserves the space of the action bar, which is rendered after the image.
+  bar: { minHeight: barHeight },
+});

@@ -8,6 +8,7 @@ import { ToastContainer } from '@/Components/Toasts/ToastContainer';
 import { testProps } from '@/Components/testProps';
 import { usePressThrottle } from '@/Components/usePressThrottle';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
+import { useIsComponentPainted } from '@/Platform/BrowserOnly/useIsComponentPainted';
 import { GestureRoot } from '@/Platform/Input/GestureRoot';
 import { Colors } from '@/Themes/Colors';
 import { Images } from '@/Themes/Images';
@@ -32,8 +33,9 @@ export function MediaViewer(props: ViewerProps) {
   const { pages, overlayAd, request = noRequest, onEvent, onClose, children } = props;
   const isScreenFocused = useIsScreenFocused();
   const { viewport, viewportProps } = useViewportSize();
-  // Render the tapped image first. The neighbouring pages and the ad follow in a deferred render.
-  const shouldRenderRest = useDeferredValue(true, false);
+  // Render the tapped image first. The controls, the neighbouring pages and the ad follow.
+  const isPainted = useIsComponentPainted();
+  const shouldRenderRest = useDeferredValue(isPainted, false);
   const {
     pageKeys,
     initialPage,
@@ -106,33 +108,35 @@ export function MediaViewer(props: ViewerProps) {
                 />
               )
             )}
-            <FadeView
-              isVisible={areControlsVisible}
-              duration={500}
-              staysPressable
-              style={styles.overlay}
-            >
-              <View style={styles.notch} />
-              <TopBar
-                title={props.title}
-                shareInfo={props.shareInfo}
-                isGridOpen={isGridOpen}
-                hasOnlyCloseButton={!isGridOpen && pages[currentPage]?.kind === 'related'}
-                onToggleGrid={toggleGrid}
-                onShare={() => onEvent?.('share', currentPage)}
-                onClose={() =>
-                  throttlePress(() => {
-                    onClose();
-                    onEvent?.('close', currentPage);
-                  })
-                }
-              />
-              {shouldRenderRest && overlayAd && adKey !== null && (
-                <View collapsable={false} style={!areControlsVisible && styles.hiddenAd}>
-                  <OverlayAd key={adKey} slot={overlayAd} onClose={closeAd} />
-                </View>
-              )}
-            </FadeView>
+            {isPainted && (
+              <FadeView
+                isVisible={areControlsVisible}
+                duration={500}
+                staysPressable
+                style={styles.overlay}
+              >
+                <View style={styles.notch} />
+                <TopBar
+                  title={props.title}
+                  shareInfo={props.shareInfo}
+                  isGridOpen={isGridOpen}
+                  hasOnlyCloseButton={!isGridOpen && pages[currentPage]?.kind === 'related'}
+                  onToggleGrid={toggleGrid}
+                  onShare={() => onEvent?.('share', currentPage)}
+                  onClose={() =>
+                    throttlePress(() => {
+                      onClose();
+                      onEvent?.('close', currentPage);
+                    })
+                  }
+                />
+                {shouldRenderRest && overlayAd && adKey !== null && (
+                  <View collapsable={false} style={!areControlsVisible && styles.hiddenAd}>
+                    <OverlayAd key={adKey} slot={overlayAd} onClose={closeAd} />
+                  </View>
+                )}
+              </FadeView>
+            )}
           </View>
         </GestureRoot>
       </ThemeContext>
