@@ -583,10 +583,9 @@ async function openImageViewerAndMeasureTime() {
     routeName: 'ArticleDetailPhotoStoryV2',
     params: { articleId: 64001, mediaId: 6400161 },
   });
-  const isShown = () =>
-    document.querySelector('[data-testid=gallery-pages] img[src*="walk-ferry.webp?v=w800"]');
-  while (!isShown()) await new Promise(requestAnimationFrame);
-  await new Promise(requestAnimationFrame);
+  // While this version of the image loads, its element shows the smaller version from the article.
+  const image = '[data-testid=gallery-pages] img[src*="walk-ferry.webp?v=w800"]';
+  while (!document.querySelector(image)) await new Promise(requestAnimationFrame);
   return performance.now() - start;
 }
 
