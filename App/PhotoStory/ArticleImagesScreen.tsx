@@ -31,7 +31,7 @@ export function ArticleImagesScreen() {
       <View>
         <ToastContainer />
       </View>
-      <View collapsable={false} style={styles.bar}>
+      <View style={styles.bar}>
         {isPainted && <ArticleActionBar {...actions} {...commentSheet} isDark />}
       </View>
     </MediaViewer>
@@ -39,6 +39,6 @@ export function ArticleImagesScreen() {
 }
 
 const styles = StyleSheet.create({
-  // Reserves the space of the action bar, which is rendered after the image.
+  // Reserves the space of the action bar. Browsers render the bar after the image.
   bar: { minHeight: barHeight },
 });
