@@ -81,8 +81,8 @@ export function WebPage({
     // Some pages never report a first paint, e.g. pages that only contain an iframe with a video.
     const hasLoaded = stage === 'parsed' && !page.checkHttpError();
     // Not a failure: the WebView has started a download, which has no URL, or shows HTML from the app.
-    const isFirst = !state.url || 'html' in source;
-    if (hasLoaded || (isFirst && stage !== 'requested')) return showPage();
+    const isDownloadOrHtml = !state.url || 'html' in source;
+    if (hasLoaded || (isDownloadOrHtml && stage !== 'requested')) return showPage();
     // Don't report a failure after `EVENT_DELAY`: the injected script may still report that the page has loaded.
     if (millisecondsSince(completedAt) < SCRIPT_TIMEOUT / 2) return;
     if (stage === 'requested') endRetry();
