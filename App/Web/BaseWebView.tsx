@@ -170,7 +170,7 @@ export function BaseWebView({
           </View>
         ) : undefined
       }
-      failureView={<WebPageError style={style.cover} onRetry={() => page.current?.reload()} />}
+      failureView={<WebPageError style={style.cover} onRetry={() => page.current?.retry()} />}
     />
   );
 }

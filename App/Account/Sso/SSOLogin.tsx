@@ -131,7 +131,7 @@ export function SSOLogin() {
           onMessage={handleMessage}
           onNavigationStateChange={setShown}
           onNextPageFailed={() => dispatch(ToastrActions.addToast(t('networkIssue'), 'ERROR'))}
-          failureView={<WebPageError style={style.screen} onRetry={() => page.current?.reload()} />}
+          failureView={<WebPageError style={style.screen} onRetry={() => page.current?.retry()} />}
         />
       )}
       <View style={[style.aboveKeyboard, { marginBottom }]}>

@@ -66,13 +66,16 @@ class Document {
     this.window = { ReactNativeWebView: { postMessage }, navigation: {} };
   }
   run(script = '') {
-    if (this.isSystemError) return;
     const { onPaint, onParsed, onNavigate, view, url } = this;
     const isPainted = () => this.stage !== 'started';
     const globals = {
       window: this.window,
       document: { readyState: isPainted() ? 'complete' : 'loading' },
-      location: { origin: ORIGIN, replace: (to: string) => view.open(to, 'other', 'replace') },
+      location: {
+        origin: ORIGIN,
+        protocol: this.isSystemError ? 'chrome-error:' : 'https:',
+        replace: (to: string) => view.open(to, 'other', 'replace'),
+      },
       history: { go: (steps: number) => view.go(steps) },
       navigation: { addEventListener: (_: string, run: () => void) => onNavigate.push(run) },
       performance: { getEntriesByName: () => (isPainted() ? [url] : []) },
@@ -181,7 +184,7 @@ abstract class NativeWebView {
   at = -1;
   load?: Load;
   isUnmounted = false;
-  /** True if a request has failed since the current page has loaded. */
+  /** True if a request has failed since the current page has loaded, or would have posted a form again. */
   hasFailed = false;
   /** True if the last request starts a download, opens another app or goes beyond the end of the history. */
   loadsNothing = false;
@@ -360,7 +363,11 @@ class IosWebView extends NativeWebView {
   open(url: string, type: NavigationType, to: Load['to'], form?: string) {
     const load = { url, type, to, form };
     this.world.add('app', () => {
-      if (this.isUnmounted || !this.mayLoad(url, type)) return;
+      if (this.isUnmounted) return;
+      if (!this.mayLoad(url, type)) {
+        if (type === 'formresubmit') this.hasFailed = true;
+        return;
+      }
       this.emit('onLoadStart', { url, navigationType: type });
       // If the current page is still loading when another request starts, iOS reports a progress of 1 for that page.
       if (this.isBusy && this.document) this.emit('onLoadProgress', { progress: 1 });

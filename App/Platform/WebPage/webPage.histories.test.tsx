@@ -108,21 +108,17 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
       else world.view?.open(ORIGIN + to, 'click', 'new');
     },
     form(to) {
-      const { document } = world.view ?? {};
-      // Don't post two forms to the same URL in a row: the response to the first form could not be restored.
-      if (getVisibleView() !== 'page' || (document?.form && document.url === ORIGIN + to)) return;
+      if (getVisibleView() !== 'page') return;
       touch();
       world.view?.submit(ORIGIN + to);
     },
     back: () => reported?.canGoBack && act(() => page.current?.goBack()),
     forward: () => reported?.canGoForward && act(() => page.current?.goForward()),
     touch,
-    retry: () => getVisibleView() === 'failed' && act(() => page.current?.reload()),
+    retry: () => getVisibleView() === 'failed' && act(() => page.current?.retry()),
     kill() {
-      const { document, load, loadsNothing, isUnmounted = true } = world.view ?? {};
-      // Don't kill the response to a form, as it can't be restored. The same applies while it is being retried.
-      const isFormResponse = document?.form && (!document.isSystemError || load || loadsNothing);
-      if (document && !isUnmounted && !isFormResponse) world.view?.kill();
+      const { document, isUnmounted = true } = world.view ?? {};
+      if (document && !isUnmounted) world.view?.kill();
     },
     network: (to) => setNetwork(to as WebViewSimulation['network']),
     wait: (seconds) => wait(Number(seconds)),
@@ -149,7 +145,8 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
       if (status < 400 && hasFailed && !view.hasFailed)
         faults.add('a good page is reported as failed');
     }
-    if (seen === 'failed' && history.hasLoadingView && view?.load && !view.isUnmounted) {
+    const isFirstLoading = view?.load && !view.document && !view.isUnmounted;
+    if (seen === 'failed' && history.hasLoadingView && isFirstLoading) {
       faults.add('a page that is still loading is reported as failed');
     }
     if (!view || view.isUnmounted) {
@@ -186,7 +183,8 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
     const { url = ORIGIN, isTouched } = world.view?.document ?? {};
     const [when, what, to = ''] = pages[new URL(url).pathname]?.action ?? [];
     const isRedirect = what === 'open' && when !== 'later' && !pages[to]?.redirect;
-    if (isRedirect && !isTouched) fault ??= 'a redirect is not retried';
+    // On iOS, a visible page stays if the next page fails.
+    if (os === 'android' && isRedirect && !isTouched) fault ??= 'a redirect is not retried';
   }
   await unmount();
   jest.clearAllTimers();

@@ -10,13 +10,11 @@ jest.mock('../os', () => ({ os: 'android' }));
 const mockInject = jest.fn();
 const mockMount = jest.fn();
 const mockGoBack = jest.fn();
-const mockReload = jest.fn();
 jest.mock('react-native-webview', () => ({
   WebView: jest.fn(({ ref }) => {
     jest.requireActual<typeof import('react')>('react').useEffect(() => mockMount(), []);
     ref.current = {
       injectJavaScript: (script: string) => mockInject(script),
-      reload: () => mockReload(),
       goBack: () => mockGoBack(),
     };
     return null;
@@ -93,6 +91,7 @@ test('the script runs once per page when the HTML is parsed; the first paint hid
     window: { ReactNativeWebView: { postMessage: tell } },
     document: { readyState: 'loading', fullscreenElement: {} },
     addEventListener: jest.fn(),
+    location: { protocol: 'https:' },
     performance: { getEntriesByName: () => [{}] },
     MutationObserver: class {
       observe() {}
@@ -117,16 +116,15 @@ test('the script runs once per page when the HTML is parsed; the first paint hid
   await emit('onLoadStart', { url: source.uri, loading: true });
   run(mockInject.mock.lastCall[0]);
   const reported = () => tell.mock.calls.splice(0).flat();
-  expect(reported()).toEqual(['webPage:started', 'webPage:painted']);
-  const [[event, onParsed]] = globals.addEventListener.mock.calls;
-  expect(event).toBe('DOMContentLoaded');
-  onParsed();
-  expect(reported()).toEqual(['webPage:parsed', 'start script']);
+  expect(reported()).toEqual(['webPage:started', 'webPage:appeared']);
+  const listeners = new Map<string, () => void>(globals.addEventListener.mock.calls as never);
+  listeners.get('DOMContentLoaded')?.();
+  expect(reported()).toEqual(['start script']);
   run(view().injectedJavaScript);
-  expect(reported()).toEqual(['webPage:parsed', 'webPage:painted']);
+  expect(reported()).toEqual(['webPage:appeared']);
 
   expect(queryByText('Loading')).toBeTruthy();
-  await send('webPage:painted');
+  await send('webPage:appeared');
   expect(queryByText('Loading')).toBeNull();
 });
 
@@ -141,33 +139,19 @@ test('headers are only sent to their own host, also after a redirect and a resta
   expect(mockMount).toHaveBeenCalledTimes(1);
   expect(mayLoad('https://b.example/', true)).toBe(true);
 
+  await send('webPage:started');
+  mayLoad('https://a.example/c');
   await emit('onLoadStart', { url: 'https://a.example/c' });
+  await send('webPage:appeared');
   await emit('onRenderProcessGone');
   expect(view().source).toEqual({ uri: 'https://a.example/c', headers: { 'X-A': '1' } });
 });
 
 test('a page that posts a form can be redirected to other hosts, such as a bank', async () => {
   await render(<WebPage source={source} label="" headersFor={() => ({ 'X-A': '1' })} />);
+  await send('webPage:started');
   expect(mayLoad('https://b.example/', true, 'formsubmit')).toBe(true);
   expect(mayLoad('https://c.example/', true)).toBe(true);
-});
-
-test.each([
-  ['the first page', { url: 'https://a.example/', canGoBack: false }, false],
-  [
-    'an entry that the first page has added',
-    { url: 'https://a.example/b', canGoBack: true },
-    false,
-  ],
-  ['a later page', { url: 'https://c.example/', canGoBack: true }, true],
-])('if %s is reloaded and redirected, its WebView stays: %j %s', async (_, shown, stays) => {
-  const page = createRef<PageHandle>();
-  await render(<WebPage ref={page} source={source} label="" headersFor={() => ({ 'X-A': '1' })} />);
-  await emit('onLoadStart', shown);
-  await send('webPage:painted');
-  expect(mayLoad('https://b.example/', true)).toBe(true);
-  await act(() => page.current?.reload());
-  await act(() => expect(mayLoad('https://b.example/', true)).toBe(stays));
 });
 
 test('Android: a message can arrive before the URL of its page', async () => {
@@ -225,16 +209,28 @@ test('each tap on a link counts once, also if a screen reader taps without a tou
   expect(taps).toEqual([true, false, true, false]);
 });
 
-test('in HTML created by the app, relative links do nothing, except for anchors', async () => {
+test('in HTML created by the app, relative links do nothing, except for anchors, and touches count', async () => {
   const follow = jest.fn(() => true);
   const made = { html: '<a href="/news/5">', baseUrl: 'http://a.example' };
-  await render(<WebPage source={made} label="" onShouldStartLoadWithRequest={follow} />);
+  const touches: unknown[] = [];
+  await render(
+    <WebPage
+      source={made}
+      label=""
+      onShouldStartLoadWithRequest={follow}
+      onMessage={({ takeTouch }) => touches.push(takeTouch?.())}
+    />,
+  );
   // iOS calls `onShouldStartLoadWithRequest` for the HTML itself, too, and again when a killed page restarts.
   const start = async () => {
     expect(mayLoad('http://a.example/', true)).toBe(true);
     await emit('onLoadStart', { url: 'data:text/html,' });
+    await send('webPage:started');
   };
   await start();
+  view().onTouchEnd?.({} as never);
+  await send('x', 'http://a.example');
+  expect(touches).toEqual([true]);
   const links = ['#note', 'news/5', 'news/5#note', ''];
   expect(links.map((link) => mayLoad(`http://a.example/${link}`, true))).toEqual([
     true,
@@ -256,7 +252,7 @@ test('iOS: while the next page is loading, the current page cannot show the URL 
   const next = 'https://publisher.example/';
   mayLoad(own);
   await send('webPage:started', own);
-  await send('webPage:painted', own);
+  await send('webPage:appeared', own);
   mayLoad(next);
   await emit('onLoadStart', { url: next, loading: true });
   for (const frame of [own, 'about:blank', 'about:srcdoc']) await send('webPage:started', frame);
@@ -279,7 +275,7 @@ test('a page whose process is killed twice in a row only restarts when the user 
   await emit('onRenderProcessGone');
   expect(mockMount).toHaveBeenCalledTimes(2);
   expect(onFailure.mock.calls.flat()).toEqual([false, true]);
-  await act(() => page.current?.reload());
+  await act(() => page.current?.retry());
   expect(mockMount).toHaveBeenCalledTimes(3);
 });
 
@@ -291,9 +287,9 @@ test('iOS: if the next page fails, the current page stays visible, and `onNextPa
   const { queryByText } = await render(
     <WebPage source={source} label="" {...{ onNextPageFailed, onFailure, failureView }} />,
   );
+  mayLoad(source.uri);
   await send('webPage:started');
-  await send('webPage:painted');
-  view().onTouchStart?.({} as never);
+  await send('webPage:appeared');
   mayLoad('https://a.example/next');
   await emit('onError', { url: source.uri });
   expect(queryByText('Failed')).toBeNull();
@@ -301,188 +297,60 @@ test('iOS: if the next page fails, the current page stays visible, and `onNextPa
   expect(onFailure.mock.calls).toEqual([[false], [true]]);
 });
 
-test('iOS: if a second form fails too, it is not posted again, and "Retry" returns to the page with the form', async () => {
+test('iOS: if "back" would post a form again, the current page stays visible', async () => {
   setOs('ios');
-  const page = createRef<PageHandle>();
-  const failureView = <Text>Failed</Text>;
-  const { queryByText } = await render(
-    <WebPage ref={page} source={source} label="" failureView={failureView} />,
-  );
-  const form = `${source.uri}#order`;
-  await send('webPage:started', form);
-  await send('webPage:painted', form);
-  view().onTouchStart?.({} as never);
-  mayLoad('https://a.example/other', true, 'formsubmit');
-  await emit('onError', { url: form });
-  // The page posts the form to its own URL.
-  mayLoad(source.uri, true, 'formsubmit');
-  await send('webPage:started', source.uri);
-  // The connection is lost before the form's response arrives. iOS reports this as a progress of 1.
-  await emit('onLoadProgress', { url: source.uri, progress: 1, canGoBack: true });
-  await act(() => jest.advanceTimersByTimeAsync(60_000));
-  expect(mockGoBack).not.toHaveBeenCalled();
-  expect(queryByText('Failed')).toBeTruthy();
-
-  await act(() => page.current?.reload());
-  expect(mockGoBack).toHaveBeenCalledTimes(1);
-  expect(mayLoad(form, true, 'backforward')).toBe(true);
-  // iOS restores the page with the form from its cache, so the failure view disappears.
-  await emit('onLoad', { url: form, loading: false });
-  expect(queryByText('Failed')).toBeNull();
-});
-
-test('iOS: if the next page fails, "back" can return to an entry that the current page has added', async () => {
-  setOs('ios');
-  const page = createRef<PageHandle>();
-  const failureView = <Text>Failed</Text>;
-  const { queryByText } = await render(
-    <WebPage ref={page} source={source} label="" failureView={failureView} />,
-  );
+  const onNextPageFailed = jest.fn();
+  await render(<WebPage source={source} label="" onNextPageFailed={onNextPageFailed} />);
+  mayLoad(source.uri);
   await send('webPage:started');
-  await send('webPage:painted');
-  mayLoad('https://a.example/next');
-  await emit('onError', { url: source.uri, canGoBack: true });
-  expect(queryByText('Failed')).toBeTruthy();
-  await act(() => page.current?.goBack());
-  await emit('onLoad', { url: source.uri, loading: false, navigationType: 'backforward' });
-  await act(() => jest.advanceTimersByTimeAsync(60_000));
-  expect(queryByText('Failed')).toBeNull();
-});
-
-test('iOS: "back" skips the responses to forms, as they would post them again', async () => {
-  setOs('ios');
-  const page = createRef<PageHandle>();
-  await render(<WebPage ref={page} source={source} label="" />);
-  const reject = (url: string) => {
-    expect(mayLoad(url, true, 'formresubmit')).toBe(false);
-    jest.advanceTimersByTime(0);
-    return mockInject.mock.lastCall[0];
-  };
-  await act(() => page.current?.goBack());
-  for (const [response, steps] of [
-    ['https://a.example/2', -2],
-    ['https://a.example/1', -3],
-  ] as const) {
-    // iOS may show a form's response from the cache. Otherwise it wants to post the form again, which the app rejects.
-    expect(mayLoad(response, true, 'backforward')).toBe(true);
-    expect(reject(response)).toContain(`history.go(${steps})`);
-  }
-  // If a form's response reloads itself, the app loads the URL without posting the form again.
-  expect(reject(source.uri)).toContain(`location.replace("${source.uri}")`);
-
-  // Once a page has loaded, "retry" returns to the previous page again.
-  await send('webPage:started');
-  await send('webPage:painted');
-  mayLoad('https://a.example/3', true, 'formsubmit');
-  await emit('onError', { url: source.uri, canGoBack: true });
-  mockGoBack.mockClear();
-  await act(() => page.current?.reload());
-  expect(mockGoBack).toHaveBeenCalledTimes(1);
+  await send('webPage:appeared');
+  const response = 'https://a.example/paid';
+  expect(mayLoad(response, true, 'backforward')).toBe(true);
+  await act(() => expect(mayLoad(response, true, 'formresubmit')).toBe(false));
+  expect(onNextPageFailed).toHaveBeenCalledTimes(1);
 });
 
 test.each([
   ['another URL', 'https://a.example/order', { goBack: 1, mount: 1 }],
-  // The response has replaced the page with the form in Android's history, so "retry" can't go back to the form.
+  // The error page has replaced the page with the form in Android's history, so "back" can't return to the form.
   ['its own URL', source.uri, { goBack: 0, mount: 2 }],
 ])('Android: "retry" returns to a form that was posted to %s', async (_, url, calls) => {
   const page = createRef<PageHandle>();
   await render(<WebPage ref={page} source={source} label="" />);
-  await emit('onLoadStart', { url: source.uri, loading: true, canGoBack: true });
-  await send('webPage:painted');
-  await send('webPage:formPosted');
+  await emit('onLoadStart', { url: source.uri, canGoBack: true });
+  await send('webPage:started');
+  await send('webPage:appeared');
   await emit('onError', { url });
-  await act(() => page.current?.reload());
+  await emit('onLoadStart', { url });
+  await act(() => page.current?.retry());
   expect(mockGoBack).toHaveBeenCalledTimes(calls.goBack);
   expect(mockMount).toHaveBeenCalledTimes(calls.mount);
 });
 
-test.each(['android', 'ios'])(
-  '%s: if the server redirects a form and the next page fails, "retry" loads that page, not the form',
-  async (os) => {
-    setOs(os);
-    const page = createRef<PageHandle>();
-    await render(<WebPage ref={page} source={source} label="" />);
-    await emit('onLoadStart', { url: source.uri, loading: true, canGoBack: true });
-    await send('webPage:started');
-    await send('webPage:painted');
-    const receipt = 'https://a.example/receipt';
-    if (os === 'android') {
-      await send('webPage:formPosted');
-      mayLoad(receipt);
-    } else {
-      mayLoad('https://a.example/order', true, 'formsubmit');
-      mayLoad(receipt, true, 'formsubmit');
-    }
-    await emit('onError', { url: os === 'android' ? receipt : source.uri });
-    mockInject.mockClear();
-    await act(() => page.current?.reload());
-    expect([mockReload.mock.calls.length, mockInject.mock.calls.flat()]).toEqual(
-      os === 'android' ? [1, []] : [0, [`location.replace("${receipt}"); true;`]],
-    );
-  },
-);
-
-test('iOS: if a form opens another app and the next form fails, "retry" returns to the page with the form', async () => {
-  setOs('ios');
-  const page = createRef<PageHandle>();
-  await render(<WebPage ref={page} source={source} label="" />);
+test('the app only retries automatically until a page has started', async () => {
+  await render(<WebPage source={source} label="" />);
+  const fail = async () => {
+    await emit('onError', { url: source.uri });
+    await act(() => jest.advanceTimersByTimeAsync(60_000));
+  };
+  await fail();
+  expect(mockMount).toHaveBeenCalledTimes(2);
   await send('webPage:started');
-  await send('webPage:painted');
-  mayLoad('https://a.example/order', true, 'formsubmit');
-  expect(mayLoad('shop://order', true, 'formsubmit')).toBe(false);
-  mayLoad('https://a.example/paid', true, 'formsubmit');
-  await emit('onError', { url: source.uri });
-  await act(() => page.current?.reload());
-  expect(mockInject).not.toHaveBeenCalled();
+  await fail();
   expect(mockMount).toHaveBeenCalledTimes(2);
 });
 
-test('iOS: if "back" only finds the response to a form, "Retry" appears instead of an endless spinner', async () => {
-  setOs('ios');
-  const page = createRef<PageHandle>();
-  const views = { loadingView: <Text>Loading</Text>, failureView: <Text>Failed</Text> };
-  const { queryByText } = await render(<WebPage ref={page} source={source} label="" {...views} />);
-  await send('webPage:started');
-  await send('webPage:painted');
-  mayLoad('https://a.example/next');
-  await emit('onError', { url: source.uri, canGoBack: true });
-  await act(() => page.current?.goBack());
-  const response = 'https://a.example/paid';
-  mayLoad(response, true, 'backforward');
-  await emit('onLoadStart', { url: response, loading: true });
-  await emit('onLoadProgress', { progress: 0.1 });
-  expect(queryByText('Loading')).toBeTruthy();
-  mayLoad(response, true, 'formresubmit');
-  await act(() => jest.advanceTimersByTime(2000));
-  expect(queryByText('Failed')).toBeTruthy();
-});
-
-test('iOS: if the connection is lost while a retry loads a PDF, the loaded part appears', async () => {
+test('iOS: a PDF appears, although the script does not run in PDFs', async () => {
   setOs('ios');
   const loadingView = <Text>Loading</Text>;
   const { queryByText } = await render(
     <WebPage source={source} label="" loadingView={loadingView} />,
   );
-  await emit('onError', { url: '', loading: false });
-  await act(() => jest.advanceTimersByTime(2000));
-  await emit('onLoadStart', { url: source.uri, loading: true });
-  // The WebView cancels an earlier request, and then loads the PDF slowly.
-  await emit('onLoadProgress', { progress: 1 });
-  await act(() => jest.advanceTimersByTime(10_000));
+  mayLoad(source.uri);
+  await emit('onLoadProgress', { url: source.uri, loading: true, progress: 0.6 });
   expect(queryByText('Loading')).toBeTruthy();
-  for (const progress of [0.6, 1]) await emit('onLoadProgress', { progress });
-  await act(() => jest.advanceTimersByTime(2000));
-  expect(queryByText('Loading')).toBeNull();
-});
-
-test('Android: a retry that loads no page is not repeated; the previous page appears', async () => {
-  await render(<WebPage source={source} label="" />);
-  await emit('onLoadStart', { url: source.uri });
-  await send('webPage:painted');
-  await emit('onError', { url: 'https://a.example/file', canGoBack: true });
   await emit('onLoadProgress', { progress: 1 });
-  for (let seconds = 0; seconds < 60; seconds++) await act(() => jest.advanceTimersByTime(1000));
-  expect([mockReload.mock.calls.length, mockGoBack.mock.calls.length]).toEqual([1, 1]);
+  expect(queryByText('Loading')).toBeNull();
 });
 
 test('"back" and links end a full-screen video; a page can only prevent "back" once per touch', async () => {

@@ -58,10 +58,8 @@ export const WebPage: typeof phone.WebPage = ({
   const script =
     createUserInputReportingScript(messageSecret) + createWebViewApiScript(userAgent, startScript);
 
-  const lastRequest = useRef<PageRequest>(['']);
-  const load = useEffectEvent(async (...[requestedUrl, headers]: PageRequest) => {
+  const load = useEffectEvent(async (requestedUrl: string, headers?: Record<string, string>) => {
     const url = addSandboxPort(requestedUrl);
-    lastRequest.current = [url, headers];
     const isReachable = await sendRequestToSandbox(url, { headers, userAgent, script });
     if (!frame.current) return;
     if (!isReachable) {
@@ -150,25 +148,25 @@ export const WebPage: typeof phone.WebPage = ({
     [hasUnknownEntries],
   );
 
-  const sendCommand = (webPage: string) =>
-    frame.current?.contentWindow?.postMessage({ webPage }, '*');
-  const reload = () => {
-    if (view !== 'failure') return sendCommand('reload');
+  const retry = () => {
+    // The last page is still in the iframe.
+    if (shownUrl.current) return setView('page');
     setView('retrying');
-    void load(...lastRequest.current);
+    start();
   };
   const reportFailure = useEffectEvent(() => onFailure?.(view !== 'page'));
   useEffect(() => {
     if (!isPageLoading(view)) reportFailure();
   }, [view]);
-  useAutoRetry(isPageLoading(view) ? 'loading' : view === 'failure' ? 'failed' : 'loaded', reload);
+  useAutoRetry(isPageLoading(view) ? 'loading' : view === 'failure' ? 'failed' : 'loaded', () => {
+    if (!shownUrl.current) retry();
+  });
 
   useImperativeHandle(ref, () => ({
     // Use the history of the app's window: the browser has a single history for the app and its iframes.
     goBack: () => canGo(-1) && history.back(),
     goForward: () => canGo(1) && history.forward(),
-    reload,
-    stopLoading: () => sendCommand('stop'),
+    retry,
     shownUrl: async () => shownUrl.current,
     post: (data, origin) =>
       frame.current?.contentWindow?.postMessage(data, origin === 'null' ? '*' : origin),
@@ -212,8 +210,6 @@ const SANDBOX_PERMISSIONS =
 
 type PageView = 'loading' | 'retrying' | 'page' | 'nextPageFailed' | 'failure';
 const isPageLoading = (view: PageView) => view === 'loading' || view === 'retrying';
-
-type PageRequest = [url: string, headers?: Record<string, string>];
 
 /** A message from the script in the page. */
 type ScriptMessage =
@@ -291,11 +287,6 @@ const createWebViewApiScript = (userAgent: string, startScript: string) => `{
       if (isElsewhere && !event.defaultPrevented) requestNavigation(event, href);
     });
     window.open = (url) => void location.assign(url);
-
-    const commands = { reload: () => location.reload(), stop: () => window.stop() };
-    addEventListener('message', ({ source, data }) => {
-      if (source === top) commands[data?.webPage]?.();
-    });
   }
 }`;
 

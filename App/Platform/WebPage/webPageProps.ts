@@ -26,9 +26,8 @@ export type PageState = {
 export type PageHandle = {
   goBack(): void;
   goForward(): void;
-  /** Reloads the visible page. If a page has failed to load, retries that page. */
-  reload(): void;
-  stopLoading(): void;
+  /** Returns to the last page that the user has seen. Only call this in the `failureView`. */
+  retry(): void;
   /**
    * Resolves to the URL of the visible page. On Android, waits a moment first, as the event for a new page can
    * arrive late.

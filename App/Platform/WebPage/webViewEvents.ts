@@ -1,19 +1,91 @@
-import type { ComponentProps } from 'react';
+import type { ComponentProps, RefObject } from 'react';
 import type { WebView } from 'react-native-webview';
-import type { PageEvent } from './pageScripts';
+import { os } from '../os';
+import { getOrigin } from './origin';
+import type { PageState } from './webPageProps';
 
 type WebViewProps = ComponentProps<typeof WebView>;
 type WebViewEvents = Pick<WebViewProps, Extract<keyof WebViewProps, `on${string}`>>;
-type WebViewMessage = Parameters<NonNullable<WebViewProps['onMessage']>>[0]['nativeEvent'];
 
-/** A handler for each event of the injected script. */
-export type PageEventHandlers = Record<PageEvent, (event: WebViewMessage) => void>;
-
-/** Event handlers for the WebView of one platform, and the format of its messages. */
-export type PlatformBehavior = Partial<WebViewEvents> & {
-  onPageStarted(url: string): void;
-  /** Returns whether a message with this URL may come from an iframe instead of the page itself. */
-  mayBeFromIframe(url: string): boolean;
-  /** If true, a page's messages can arrive before the event that reports its URL. */
-  reportsUrlLate?: boolean;
+/** What happens to a page, on both platforms. */
+export type PageEvents = {
+  /** The page's URL, title or history has changed. */
+  changed(changes: Partial<PageState>): void;
+  /** A new page has replaced the previous one. */
+  started(): void;
+  /** The page is visible. Can be called several times. */
+  appeared(): void;
+  /** The WebView has stopped loading, also after a download, which replaces no page. */
+  stoppedLoading(): void;
+  failed(): void;
+  /** The OS has killed the WebView's process to free memory. */
+  killed(): void;
 };
+
+type Options = {
+  page: PageEvents;
+  getVisibleUrl: () => string;
+  /** The URL of the requested page until it starts. */
+  pendingUrlRef: RefObject<string>;
+  runPageScript: () => void;
+  /** The URL of HTML from the app. Android may report a "data:" URL instead. */
+  htmlUrl: string;
+};
+
+/** Translates the events of the platform's WebView, and the `started` event of the injected script. */
+export function translateWebViewEvents({
+  page,
+  getVisibleUrl,
+  pendingUrlRef,
+  runPageScript,
+  htmlUrl,
+}: Options): WebViewEvents & { onScriptStarted: (url: string) => void } {
+  const onLoadProgress: WebViewEvents['onLoadProgress'] = ({ nativeEvent }) => {
+    if (nativeEvent.progress === 1) page.stoppedLoading();
+  };
+  if (os === 'android')
+    return {
+      onScriptStarted: page.started,
+      // Also called when the page changes its URL, and for Android's own error page.
+      onLoadStart({ nativeEvent }) {
+        const isHtml = nativeEvent.url.startsWith('data:');
+        page.changed(isHtml ? { ...nativeEvent, url: htmlUrl } : nativeEvent);
+        // Android itself would only run the script after the last image has loaded.
+        runPageScript();
+      },
+      onLoadProgress,
+      onError: page.failed,
+      onRenderProcessGone: page.killed,
+    };
+
+  const reportState = ({ url, title, loading, canGoBack, canGoForward }: PageState) => {
+    // While the next page is loading, events can have its URL, although the current page is still visible.
+    const isNext = loading && getHost(url) !== getHost(getVisibleUrl());
+    page.changed({ canGoBack, canGoForward, ...(!isNext && { url, title }) });
+  };
+  return {
+    onScriptStarted(url) {
+      // An iframe can send the same event, but not with the host of the requested page.
+      if (getHost(url) !== getHost(pendingUrlRef.current)) return;
+      page.changed({ url, loading: true });
+      page.started();
+    },
+    // Also called when the page changes its URL.
+    onLoad({ nativeEvent }) {
+      reportState(nativeEvent);
+      if (nativeEvent.loading) return;
+      // The script doesn't run in PDFs and in pages from the cache.
+      if (nativeEvent.url === pendingUrlRef.current) page.started();
+      page.appeared();
+    },
+    onLoadProgress,
+    onError({ nativeEvent }) {
+      reportState(nativeEvent);
+      page.failed();
+    },
+    onContentProcessDidTerminate: page.killed,
+  };
+}
+
+/** Returns the origin without its scheme, as iOS can upgrade http to https. */
+const getHost = (url: string) => getOrigin(url).replace(/^https?:/, '');

@@ -50,8 +50,7 @@ async function openPage() {
     ref.current = {
       goBack() {},
       goForward() {},
-      reload() {},
-      stopLoading() {},
+      retry() {},
       shownUrl: async () => `${origin}/`,
       post: (data) => responses.push(JSON.parse(data)),
     };

@@ -1,0 +1,86 @@
+import { useRef, useState } from 'react';
+import type { WebViewNavigation } from 'react-native-webview';
+import { getOrigin } from './origin';
+import type { PageProps, PageSource } from './webPageProps';
+
+type Options = Pick<PageProps, 'headersFor'> & {
+  /** Returns whether the app lets the WebView load the URL. */
+  isAllowed: (event: WebViewNavigation) => boolean;
+  /** Called if iOS would post a form again to show its response. */
+  onFormRejected: () => void;
+};
+
+/** How many URLs of links to remember. */
+const MAX_LINKS = 20;
+
+/** Decides which URLs the WebView may load, with which headers, and which page opens again after a failure. */
+export function usePageRequests(initialSource: PageSource, options: Options) {
+  const addHeaders = (source: PageSource) =>
+    'uri' in source ? { ...source, headers: options.headersFor?.(source.uri) } : source;
+  const [{ id, source }, setFirst] = useState(() => ({ id: 0, source: addHeaders(initialSource) }));
+  /** Whether a page has started in the current WebView. */
+  const hasStartedRef = useRef(false);
+  /** The URL of the last request. Empty when its page has started or failed. */
+  const pendingUrlRef = useRef('');
+  /** URLs that links, scripts and redirects have requested. Opening one of them again doesn't post a form. */
+  const linksRef = useRef('uri' in initialSource ? [initialSource.uri] : []);
+  const lastPageRef = useRef(initialSource);
+  /** The last URL with an HTTP error. iOS doesn't report the error again for pages from its cache. */
+  const httpErrorUrlRef = useRef('');
+  const hasHttpError = (url: string) => removeHash(url) === httpErrorUrlRef.current;
+
+  const open = (next: PageSource) => {
+    hasStartedRef.current = false;
+    setFirst({ id: id + 1, source: addHeaders(next) });
+  };
+
+  function shouldStart(event: WebViewNavigation): boolean {
+    const { url, navigationType } = event;
+    if ('html' in source && source.baseUrl && getOrigin(url) === getOrigin(source.baseUrl)) {
+      // The app's HTML is the only page at `baseUrl`, so only allow this HTML and links to its anchors.
+      return !hasStartedRef.current || url.startsWith(`${getOrigin(url)}/#`);
+    }
+    if (!options.isAllowed(event)) return false;
+    if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
+    if (navigationType === 'formresubmit') {
+      options.onFormRejected();
+      return false;
+    }
+    if (navigationType === 'backforward') return true;
+    if (hasHttpError(url)) httpErrorUrlRef.current = '';
+    if (navigationType === 'formsubmit') return true;
+    linksRef.current = [...linksRef.current, url].slice(-MAX_LINKS);
+    // The WebView sends the headers again after a redirect. Another origin needs a new WebView with its own headers.
+    const isRedirect = !hasStartedRef.current && 'uri' in source;
+    if (!isRedirect || !source.headers || getOrigin(url) === getOrigin(source.uri)) return true;
+    open({ uri: url });
+    return false;
+  }
+
+  return {
+    /** Use it as the `key` of the WebView, so that each source gets a new WebView. */
+    id,
+    source,
+    hasStartedRef,
+    pendingUrlRef,
+    /** Returns false to reject a request. iOS reports every request, Android only links, scripts and redirects. */
+    shouldStart(event: WebViewNavigation) {
+      const isStarting = shouldStart(event);
+      if (isStarting) pendingUrlRef.current = event.url;
+      return isStarting;
+    },
+    /** Remembers a visible page, unless a form has requested it. */
+    onAppeared(url: string) {
+      if (linksRef.current.includes(url)) lastPageRef.current = { uri: url };
+    },
+    isLastPage: (url: string) => 'uri' in lastPageRef.current && lastPageRef.current.uri === url,
+    /** Opens the last visible page in a new WebView. */
+    openLastPage: () => open(lastPageRef.current),
+    hasHttpError,
+    onHttpError(url: string) {
+      httpErrorUrlRef.current = removeHash(url);
+    },
+  };
+}
+
+const removeHash = (url: string) => url.replace(/#.*/s, '');
