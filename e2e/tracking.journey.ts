@@ -27,7 +27,8 @@ test('what the user does offline is tracked once, in order, also after a restart
     await page.getByTestId(`bottomBar-${name}-true-btn`).waitFor();
   };
   await page.getByTestId('bottomBar-home-true-btn').waitFor();
-  await device('setNetwork', { isConnected: false, connectionType: 'none' });
+  const analytics = /PIWIK|FIREBASE\/analytics/;
+  await page.route(analytics, (route) => route.abort());
   await selectTab('issue');
   await selectTab('profile');
   await device('setAppState', 'background');
@@ -35,6 +36,7 @@ test('what the user does offline is tracked once, in order, also after a restart
 
   await page.reload();
   await selectTab('issue');
+  await page.unroute(analytics);
   await device('setAppState', 'background');
   const offline = ['TapIssue', '专题?language=zh-Hans', 'TapMe'];
   const expected = [...offline, 'TapIssue', '专题?language=zh-Hans'];

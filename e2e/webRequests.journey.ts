@@ -122,7 +122,7 @@ test('neither an untrusted page that floods the app with events nor an extremely
       (all) => all.includes(text),
     );
   await frame.locator('button').last().waitFor();
-  await device('setNetwork', { isConnected: false, connectionType: 'none' });
+  await page.route(/PIWIK/, (route) => route.abort());
   await frame.locator('body').evaluate(() => {
     const long = 'x'.repeat(4000);
     const send = (type: string, payload: object) =>
@@ -143,12 +143,13 @@ test('neither an untrusted page that floods the app with events nor an extremely
   await waitForStorage('slice:auth');
 
   await sandbox.faults({ service: 'PIWIK', status: 413, times: 2 });
+  await page.unroute(/PIWIK/);
   await page.reload();
   await page.getByTestId('bottomBar-issue-false-btn').tap();
   assert.equal(await state('auth.accountId'), '7');
   const reports = await until(
     async () => {
-      // The app retries a rejected upload only after a while, but uploads its events when it goes to the background.
+      // After a rejected upload, the app pauses for a while, but uploads its events when it goes to the background.
       await device('setAppState', 'background');
       await device('setAppState', 'active');
       return JSON.stringify(await sandbox.requests('PIWIK'));

@@ -85,15 +85,15 @@ const growthCases: readonly GrowthCase[] = [
   },
   {
     quantity: 'unsent tracking events, as with an ad blocker',
-    sizes: [31, 1000],
-    async measure(page, size, controlSandbox) {
-      await controlSandbox('faults', { service: 'PIWIK', status: 500 });
-      await controlSandbox('faults', { service: 'FIREBASE', path: 'analytics', status: 500 });
+    // Both sizes are above the limit of the stored events.
+    sizes: [2000, 6000],
+    async measure(page, size) {
+      await page.route(/PIWIK|FIREBASE\/analytics/, (route) => route.abort());
       await page.evaluate(trackSampleEvents, size);
+      await page.evaluate(() => window.app.device.setAppState('background'));
       await page.waitForTimeout(STORE_DELAY);
-      const written = await page.evaluateHandle(countStoredBytes);
-      await scrollThroughCards(page, 20);
-      return { 'kB written for 20 cards': await written.evaluate(({ bytes }) => bytes / 1000) };
+      const countStoredCharacters = () => Object.values(localStorage).join('').length;
+      return { 'kB stored': (await page.evaluate(countStoredCharacters)) / 1000 };
     },
   },
   {
@@ -147,15 +147,6 @@ async function getHeapSize(page: Page) {
   await session.send('HeapProfiler.collectGarbage');
   const { usedSize } = await session.send('Runtime.getHeapUsage');
   return usedSize / 1_000_000;
-}
-
-/** Scrolls through about `count` cards. */
-async function scrollThroughCards(page: Page, count: number) {
-  await page.mouse.move(195, 400);
-  for (let card = 0; card < count; card++) {
-    await page.mouse.wheel(0, 250);
-    await page.waitForTimeout(500);
-  }
 }
 
 /** Runs in the browser. Starts counting the bytes that the app writes to `localStorage`. */

@@ -42,10 +42,13 @@ const firebaseEvents = () =>
       params,
     ]);
 
-beforeEach(() => {
+beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
-  server.requests = [];
   respondWith(200);
+  // The trackers of earlier tests send their remaining events now.
+  device.network.set({ isConnected: true, connectionType: 'wifi' });
+  await advanceTime(1);
+  server.requests = [];
 });
 
 test('both services receive screen views and events, also those tracked before the start', async () => {
@@ -236,34 +239,42 @@ describe('the sending queue', () => {
     for (const action of actions) tracker.trackEvent('a', action);
   };
   const actions = () => piwikHits().map(({ e_a }) => e_a);
-  const online = (isConnected: boolean) =>
-    device.network.set({ isConnected, connectionType: isConnected ? 'wifi' : 'none' });
+  const loseConnection = () => {
+    server.respond = () => Promise.reject(new Error('no connection'));
+  };
+  const reconnect = () => {
+    server.requests = [];
+    respondWith(200);
+    device.network.set({ isConnected: true, connectionType: 'wifi' });
+  };
+  const restartApp = () => {
+    jest.clearAllTimers();
+    server.requests = [];
+    respondWith(200);
+    return start();
+  };
 
-  test('keeps events while offline and sends them once after a reconnect', async () => {
+  test('sends all events of a long offline time once, as soon as the network returns', async () => {
     const tracker = start();
-    online(false);
-    track(tracker, '1', '2');
-    tracker.dispatchEvents();
+    loseConnection();
+    const names = Array.from({ length: 110 }, (_, index) => String(index));
+    track(tracker, ...names);
     await advanceTime(60 * MINUTES);
-    expect(server.requests).toEqual([]);
-    expect(jest.getTimerCount()).toBe(0);
-
-    track(tracker, '3');
-    online(true);
-    await advanceTime(60 * MINUTES);
-    expect(actions()).toEqual(['1', '2', '3']);
-    expect(firebaseEvents().map(([name]) => name)).toEqual(['1', '2', '3']);
-    expect(jest.getTimerCount()).toBe(0);
+    reconnect();
+    await advanceTime(1);
+    expect(actions()).toEqual(names);
+    await advanceTime(MINUTES);
+    expect(actions()).toEqual(names);
+    expect(firebaseEvents().map(([name]) => name)).toEqual(names);
   });
 
   test('sends old events to Firebase with a timestamp that it accepts', async () => {
     const tracker = start();
-    online(false);
     track(tracker, 'old');
-    await advanceTime(4 * DAYS);
+    jest.setSystemTime(Date.now() + 4 * DAYS);
     track(tracker, 'new');
     const now = Date.now();
-    online(true);
+    tracker.dispatchEvents();
     await advanceTime(0);
     const events = bodies('FIREBASE').flatMap(({ events }) => events);
     const ages = events.map(({ timestamp_micros: at }) => (now - at / 1000) / DAYS);
@@ -272,163 +283,51 @@ describe('the sending queue', () => {
   });
 
   test.each([
-    ['failed', 500, ['1', '1', '2']],
-    ['was overloaded', 429, ['1', '1', '2']],
-    ['rejected some events', 400, ['1', '2']],
-    ['rejected a long request', 413, ['1', '2']],
-  ])(
-    'retries after a server %s (%d), unless the error is permanent',
-    async (_, status, expected) => {
-      const tracker = start();
-      respondWith(status);
-      track(tracker, '1');
-      await advanceTime(10_000);
-      respondWith(200);
-      track(tracker, '2');
-      await advanceTime(60 * MINUTES);
-      expect(actions()).toEqual(expected);
-    },
-  );
-
-  const attacks = Array(3).fill('attack');
-  const oneByOne = [['1'], ['2'], ['3', '4']];
-  test.each([
-    ['blocked by a firewall', 403, [...oneByOne, ...attacks.map((one) => [one])]],
-    ['causing a server error', 500, [...oneByOne, ...attacks.map((one) => [one])]],
-    ['too long', 413, oneByOne],
-    ['sent to an unavailable server', 503, [['1', ...attacks, '2', '3', '4']]],
-    ['sent too soon', 429, [['1', ...attacks, '2', '3', '4']]],
-  ])(
-    'events that are %s (%d) block others only while the server is unavailable',
-    async (_, status, expected) => {
-      const accepted: string[][] = [];
-      let isFixed = false;
-      server.respond = ({ service, body }) => {
-        if (service !== 'PIWIK') return {};
-        const sent = (body as Body).requests.map((hit) => /e_a=(\w+)/.exec(hit)?.[1] ?? '');
-        if (sent.includes('attack') && !isFixed) return { status };
-        accepted.push(sent);
-        return {};
-      };
-      const tracker = start();
-      track(tracker, '1', ...attacks, '2');
-      await advanceTime(20 * MINUTES);
-      track(tracker, '3', '4');
-      await advanceTime(20 * MINUTES);
-      isFixed = true;
-      await advanceTime(20 * MINUTES);
-      expect(accepted).toEqual(expected);
-    },
-  );
-
-  test.each([
-    ['timeouts', () => new Promise<never>((_, reject) => setTimeout(reject, 10_001)), [25, 1]],
-    ['server errors', () => ({ status: 500 }), [25, 1, 25]],
-  ])('sends few requests during %s, then batches of 1, 2, 4 …', async (_, respond, expected) => {
-    server.respond = respond;
-    track(start(), ...Array(100).fill('a'));
-    await advanceTime(MINUTES);
-    const sizes = () => bodies('PIWIK').map(({ requests }) => requests.length);
-    expect(sizes()).toEqual(expected);
-    server.requests = [];
-    respondWith(200);
-    await advanceTime(20 * MINUTES);
-    expect(sizes().slice(0, 4)).toEqual([1, 2, 4, 8]);
-    expect(sizes().length).toBeLessThan(10);
-  });
-
-  /** Makes the servers reject requests that contain "attack". Returns a function that counts the accepted events. */
-  const rejectAttacks = () => {
-    let acceptedCount = 0;
-    server.respond = ({ service, body }) => {
-      if (JSON.stringify(body).includes('attack')) return { status: 403 };
-      if (service === 'PIWIK') acceptedCount += (body as Body).requests.length;
-      return {};
-    };
-    return () => acceptedCount;
-  };
-
-  test('an event that is always rejected delays its batch by one pause', async () => {
-    const getAcceptedCount = rejectAttacks();
-    track(start(), ...Array(20).fill('a'), 'attack', ...Array(20).fill('a'));
-    await advanceTime(31_000);
-    expect(getAcceptedCount()).toBe(40);
-    respondWith(200);
-    await advanceTime(20 * MINUTES);
-  });
-
-  test('many events that are always rejected do not delay others for long', async () => {
-    const getAcceptedCount = rejectAttacks();
+    [400, ['2']],
+    [403, ['2']],
+    [500, ['2']],
+    [429, ['1', '2']],
+    [502, ['1', '2']],
+    [503, ['1', '2']],
+  ])('resends events only if the server was unavailable: status %d', async (status, expected) => {
     const tracker = start();
-    track(tracker, ...Array(30).fill('attack'));
-    for (let steps = 0; steps < 20; steps++) {
-      track(tracker, 'a');
-      await advanceTime(15_000);
-    }
-    expect(getAcceptedCount()).toBe(20);
-    respondWith(200);
-    await advanceTime(20 * MINUTES);
-  });
-
-  test('an event that is always rejected does not delay later ones', async () => {
-    server.respond = ({ body }) => ({
-      status: JSON.stringify(body).includes('attack') ? 403 : 200,
-    });
-    const tracker = start();
-    track(tracker, 'attack');
-    await advanceTime(15 * MINUTES);
-    server.requests = [];
+    respondWith(status);
     track(tracker, '1');
-    await advanceTime(MINUTES);
-    expect(actions()).toEqual(['1']);
-    respondWith(200);
-    await advanceTime(20 * MINUTES);
-    expect(actions()).toEqual(['1', 'attack']);
-  });
-
-  test('limits its storage, whatever web pages and links contain', async () => {
-    const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
-    const long = '长'.repeat(400_000);
-    // Earlier app versions stored hits of any length, so stored hits may exceed the limit.
-    await storage.set('piwikHits:1', JSON.stringify(Array(5).fill({ at: 1, fields: { long } })));
-    const tracker = start();
-    online(false);
-    for (let count = 0; count < 150; count++) {
-      tracker.trackScreenView(long);
-      tracker.trackEvent(long, long, { piwik: { long } });
-    }
-    tracker.trackEvent('a', 'many fields', { piwik: { ...Array(100_000).fill('b') } });
-    track(tracker, 'new');
-    await advanceTime(0);
-    expect(JSON.stringify(await storage.getAll('')).length).toBeLessThan(1_500_000);
-    online(true);
-    await advanceTime(60 * MINUTES);
-    expect(actions().slice(-2)).toEqual([expect.stringMatching(/^长+$/), 'new']);
-    log.mockRestore();
-  });
-
-  test('does not resend events that the server may have received: after a timeout, sleep or app kill', async () => {
-    const tracker = start();
-    server.respond = () => new Promise((_, reject) => setTimeout(reject, 10_001));
-    track(tracker, 'slow');
-    await advanceTime(25_000);
-    server.respond = async () => {
-      jest.setSystemTime(Date.now() + 60 * MINUTES);
-      throw new Error('connection lost');
-    };
-    track(tracker, 'asleep');
-    await advanceTime(60_000);
-    server.respond = () => new Promise(() => {});
-    track(tracker, 'ended');
-    await advanceTime(60_000);
-    jest.clearAllTimers();
-    respondWith(200);
-
-    track(start(), 'new');
     await advanceTime(10_000);
-    const once = ['slow', 'asleep', 'ended', 'new'];
-    expect(actions()).toEqual(once);
-    expect(firebaseEvents().map(([name]) => name)).toEqual(once);
+    server.requests = [];
+    respondWith(200);
+    track(tracker, '2');
+    await advanceTime(MINUTES);
+    expect(actions()).toEqual(expected);
+  });
+
+  test('an event that is far too long does not stop the others', async () => {
+    const tracker = start();
+    track(tracker, '1');
+    tracker.trackEvent('a', 'many fields', { piwik: { ...Array(100_000).fill('b') } });
+    track(tracker, '2');
+    await advanceTime(10_000);
+    expect(actions()).toEqual(['1', '2']);
+    expect(firebaseEvents().map(([name]) => name)).toEqual(['1', '2']);
+  });
+
+  test('after a restart, sends the events that were tracked until the app went to the background', async () => {
+    const tracker = start();
+    server.respond = () => new Promise(() => {});
+    track(tracker, 'pending');
+    await advanceTime(10_000);
+    track(tracker, 'background');
+    tracker.dispatchEvents();
+    await advanceTime(0);
+
+    track(restartApp(), 'new');
+    await advanceTime(10_000);
+    expect(actions()).toEqual(['pending', 'background', 'new']);
+    expect(firebaseEvents().map(([name]) => name)).toEqual(['pending', 'background', 'new']);
+
+    restartApp();
+    await advanceTime(10_000);
+    expect(server.requests).toEqual([]);
   });
 
   test('ignores invalid stored events', async () => {
@@ -443,67 +342,34 @@ describe('the sending queue', () => {
     log.mockRestore();
   });
 
-  test('writes only one chunk for a new event, however long the queue is', async () => {
-    const tracker = start();
-    online(false);
-    const set = jest.spyOn(storage, 'setAll');
-    const costs = async (count: number) => {
-      track(tracker, ...Array.from({ length: count }, () => 'a'));
-      await advanceTime(0);
-      set.mockClear();
-      track(tracker, 'a');
-      await advanceTime(0);
-      return JSON.stringify(set.mock.calls).length;
-    };
-    const costOfOne = await costs(0);
-    expect(await costs(24)).toBeLessThan(10 * costOfOne);
-    expect(await costs(970)).toBeLessThan(10 * costOfOne);
-    set.mockRestore();
-    online(true);
-    await advanceTime(60 * MINUTES);
+  test('sends events even if the storage fails', async () => {
+    const mocks = [
+      jest.spyOn(console, 'warn').mockImplementation(() => {}),
+      jest.spyOn(storage, 'get').mockRejectedValue(new Error('unreadable')),
+      jest.spyOn(storage, 'set').mockRejectedValue(new Error('full')),
+    ];
+    track(start(), '1');
+    await advanceTime(MINUTES);
+    expect(actions()).toEqual(['1']);
+    for (const mock of mocks) mock.mockRestore();
   });
 
-  test.each([0, 1, 2, 3])(
-    'migrates the storage of earlier versions, also if the app is killed after %d writes',
-    async (writes) => {
-      const names = Array.from({ length: 30 }, (_, index) => String(index));
-      const hits = names.map((e_a) => ({ at: 1, fields: { e_c: 'a', e_a } }));
-      await storage.set('piwikHits', JSON.stringify(hits));
-      let remainingWrites = writes;
-      const { setAll, remove } = storage;
-      const whileAlive =
-        <Args extends unknown[]>(write: (...args: Args) => Promise<void>) =>
-        (...args: Args) =>
-          remainingWrites-- > 0 ? write(...args) : new Promise<void>(() => {});
-      const mocks = [
-        jest.spyOn(storage, 'setAll').mockImplementation(whileAlive(setAll)),
-        jest.spyOn(storage, 'remove').mockImplementation(whileAlive(remove)),
-      ];
-      start();
-      await advanceTime(0);
-      for (const mock of mocks) mock.mockRestore();
-      jest.clearAllTimers();
+  test('without a connection, stores only the newest events, and not each time', async () => {
+    const write = jest.spyOn(storage, 'set');
+    const tracker = start();
+    loseConnection();
+    const names = Array.from({ length: 6000 }, (_, index) => String(index));
+    for (const name of names) {
+      track(tracker, name);
+      await advanceTime(10);
+    }
+    expect(write.mock.calls.length).toBeLessThan(20);
+    expect(Math.max(...write.mock.calls.map(([, text]) => text.length))).toBeLessThan(500_000);
+    write.mockRestore();
 
-      track(start(), 'new');
-      await advanceTime(60_000);
-      expect(actions()).toEqual([...names, 'new']);
-    },
-  );
-
-  test('keeps the newest 1000 events across a restart', async () => {
-    respondWith(500);
-    track(start(), ...Array.from({ length: 1001 }, (_, index) => String(index)));
+    restartApp();
     await advanceTime(10_000);
-    // Simulate that the OS kills the app, which stops its timers.
-    jest.clearAllTimers();
-    server.requests = [];
-    respondWith(200);
-
-    track(start(), 'new');
-    await advanceTime(10_000);
-    expect(actions()).toEqual([
-      ...Array.from({ length: 999 }, (_, index) => String(index + 2)),
-      'new',
-    ]);
+    expect(actions().length).toBeGreaterThan(900);
+    expect(actions()).toEqual(names.slice(-actions().length));
   });
 });

@@ -69,10 +69,6 @@ export const isRequestOutcomeUnknown = ({ status }: ApiResponse): boolean =>
 export const isTimeout = ({ status, problem }: ApiResponse): boolean =>
   problem === 'TIMEOUT_ERROR' || status === 504;
 
-/** Whether the server will always reject this request, even after a retry or a new sign-in. */
-export const isPermanentError = ({ status }: ApiResponse): boolean =>
-  status !== null && status >= 400 && status < 500 && ![401, 403, 408, 429].includes(status);
-
 const TIMEOUT_MS = 10_000;
 
 export async function send(config: HttpRequest): Promise<ApiResponse> {

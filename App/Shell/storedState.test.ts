@@ -22,7 +22,7 @@ const encryptedKeys = slices.flatMap(({ key, stored }) => (stored?.secret ? key 
 
 async function start(stored: Record<string, object>): Promise<Record<string, unknown>> {
   await storage.set('reducerVersion', '20200');
-  await storage.remove(...slices.map(({ key }) => `slice:${key}`));
+  for (const { key } of slices) await storage.remove(`slice:${key}`);
   for (const [key, content] of Object.entries(stored)) {
     const text = JSON.stringify(content);
     await storage.set(`slice:${key}`, encryptedKeys.includes(key) ? await encryptText(text) : text);
