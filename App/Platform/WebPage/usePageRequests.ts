@@ -10,8 +10,7 @@ type Options = Pick<PageProps, 'headersFor'> & {
   onFormRejected: () => void;
 };
 
-/** How many URLs of links to remember. */
-const MAX_LINKS = 20;
+const MAX_REMEMBERED_URLS = 20;
 
 /** Decides which URLs the WebView may load, with which headers, and which page opens again after a failure. */
 export function usePageRequests(initialSource: PageSource, options: Options) {
@@ -20,10 +19,10 @@ export function usePageRequests(initialSource: PageSource, options: Options) {
   const [{ id, source }, setFirst] = useState(() => ({ id: 0, source: addHeaders(initialSource) }));
   /** Whether a page has started in the current WebView. */
   const hasStartedRef = useRef(false);
-  /** The URL of the last request. Empty when its page has started or failed. */
+  /** The URL of the last request, until its page has started or failed. */
   const pendingUrlRef = useRef('');
-  /** URLs that links, scripts and redirects have requested. Opening one of them again doesn't post a form. */
-  const linksRef = useRef('uri' in initialSource ? [initialSource.uri] : []);
+  /** The last URLs that no form has requested. Only these can be opened again. */
+  const repeatableUrlsRef = useRef('uri' in initialSource ? [initialSource.uri] : []);
   const lastPageRef = useRef(initialSource);
   /** The last URL with an HTTP error. iOS doesn't report the error again for pages from its cache. */
   const httpErrorUrlRef = useRef('');
@@ -31,17 +30,17 @@ export function usePageRequests(initialSource: PageSource, options: Options) {
 
   const open = (next: PageSource) => {
     hasStartedRef.current = false;
+    httpErrorUrlRef.current = '';
     setFirst({ id: id + 1, source: addHeaders(next) });
   };
 
-  function shouldStart(event: WebViewNavigation): boolean {
+  function canStart(event: WebViewNavigation): boolean {
     const { url, navigationType } = event;
-    if ('html' in source && source.baseUrl && getOrigin(url) === getOrigin(source.baseUrl)) {
+    if ('html' in source && getOrigin(url) === getOrigin(source.baseUrl)) {
       // The app's HTML is the only page at `baseUrl`, so only allow this HTML and links to its anchors.
       return !hasStartedRef.current || url.startsWith(`${getOrigin(url)}/#`);
     }
-    if (!options.isAllowed(event)) return false;
-    if (!/^https?:/i.test(url)) return 'html' in source && url === 'about:blank';
+    if (!options.isAllowed(event) || !/^https?:/i.test(url)) return false;
     if (navigationType === 'formresubmit') {
       options.onFormRejected();
       return false;
@@ -49,7 +48,7 @@ export function usePageRequests(initialSource: PageSource, options: Options) {
     if (navigationType === 'backforward') return true;
     if (hasHttpError(url)) httpErrorUrlRef.current = '';
     if (navigationType === 'formsubmit') return true;
-    linksRef.current = [...linksRef.current, url].slice(-MAX_LINKS);
+    repeatableUrlsRef.current = [...repeatableUrlsRef.current, url].slice(-MAX_REMEMBERED_URLS);
     // The WebView sends the headers again after a redirect. Another origin needs a new WebView with its own headers.
     const isRedirect = !hasStartedRef.current && 'uri' in source;
     if (!isRedirect || !source.headers || getOrigin(url) === getOrigin(source.uri)) return true;
@@ -65,13 +64,13 @@ export function usePageRequests(initialSource: PageSource, options: Options) {
     pendingUrlRef,
     /** Returns false to reject a request. iOS reports every request, Android only links, scripts and redirects. */
     shouldStart(event: WebViewNavigation) {
-      const isStarting = shouldStart(event);
+      const isStarting = canStart(event);
       if (isStarting) pendingUrlRef.current = event.url;
       return isStarting;
     },
     /** Remembers a visible page, unless a form has requested it. */
     onAppeared(url: string) {
-      if (linksRef.current.includes(url)) lastPageRef.current = { uri: url };
+      if (repeatableUrlsRef.current.includes(url)) lastPageRef.current = { uri: url };
     },
     isLastPage: (url: string) => 'uri' in lastPageRef.current && lastPageRef.current.uri === url,
     /** Opens the last visible page in a new WebView. */

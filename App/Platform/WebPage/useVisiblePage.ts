@@ -29,7 +29,7 @@ export function useVisiblePage({
   return {
     getState: () => stateRef.current,
     update,
-    /** Call this when the app removes the WebView. */
+    /** Resets the state. The parent component keeps the URL and the title until another page starts. */
     reset() {
       update({ canGoBack: false, canGoForward: false });
       stateRef.current = noPage;

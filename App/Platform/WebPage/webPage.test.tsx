@@ -69,7 +69,7 @@ test.each([
 test('only the box around the WebView changes: otherwise Android would reload the page', async () => {
   const page = (label: string, height: number) => (
     <WebPage
-      source={{ html: '' }}
+      source={{ html: '', baseUrl: 'http://a.example' }}
       label={label}
       userAgent={label}
       startScript={label}
@@ -252,6 +252,7 @@ test('iOS: while the next page is loading, the current page cannot show the URL 
   const next = 'https://publisher.example/';
   mayLoad(own);
   await send('webPage:started', own);
+  await send('webPage:started', 'about:srcdoc');
   await send('webPage:appeared', own);
   mayLoad(next);
   await emit('onLoadStart', { url: next, loading: true });

@@ -33,8 +33,8 @@ type PageStatus =
 /**
  * Shows a web page in the platform's WebView.
  *
- * After a failure, the app never repeats the request, as this could post a form or start a download again. Instead,
- * `retry` returns to the last page that the user has seen.
+ * After a failure, `retry` returns to the last page that the user has seen. The app only repeats a request if no page has
+ * started yet. Other requests could post a form or start a download again.
  */
 export function WebPage({
   ref,
@@ -62,27 +62,26 @@ export function WebPage({
   const visiblePage = useVisiblePage({ onNavigationStateChange, onFailure });
   const getVisibleUrl = () => visiblePage.getState().url;
 
-  /** iOS keeps the visible page if the next one fails. */
-  const reportNextPageFailed = () => {
-    visiblePage.setHasProblem(true);
-    onNextPageFailed?.();
-  };
   const requests = usePageRequests(initialSource, {
     headersFor,
-    onFormRejected: reportNextPageFailed,
+    onFormRejected() {
+      visiblePage.setHasProblem(true);
+      onNextPageFailed?.();
+    },
     isAllowed(event) {
       const takeTap = () => isLinkTap(event) && consumeTap(getOrigin(getVisibleUrl()));
       return onShouldStartLoadWithRequest?.(event.url, takeTap) !== false;
     },
   });
 
-  const removeWebView = (next: PageStatus) => {
+  /** Call this if the app removes the WebView or mounts a new one. */
+  const closePage = (next: PageStatus) => {
     visiblePage.reset();
     video.setIsFullScreen(false);
     setStatus(next);
   };
   const openLastPage = () => {
-    removeWebView('loading');
+    closePage('loading');
     requests.openLastPage();
   };
   const retry = () => {
@@ -103,13 +102,14 @@ export function WebPage({
     started() {
       requests.hasStartedRef.current = true;
       requests.pendingUrlRef.current = '';
-      visiblePage.setHasProblem(requests.hasHttpError(getVisibleUrl()));
+      visiblePage.setHasProblem(false);
       video.setIsFullScreen(false);
       setStatus((current) => (current === 'failed' ? 'visible' : current));
     },
     appeared() {
       visiblePage.update({ loading: false });
       requests.onAppeared(getVisibleUrl());
+      if (requests.hasHttpError(getVisibleUrl())) visiblePage.setHasProblem(true);
       showFirstPage();
     },
     stoppedLoading() {
@@ -119,16 +119,17 @@ export function WebPage({
     },
     failed() {
       requests.pendingUrlRef.current = '';
-      if (os === 'ios' && status === 'visible') return reportNextPageFailed();
       visiblePage.setHasProblem(true);
-      if (os === 'ios') removeWebView('failed');
-      else setStatus('failed');
+      if (os === 'android') setStatus('failed');
+      // iOS keeps the visible page if the next one fails.
+      else if (status === 'visible') onNextPageFailed?.();
+      else closePage('failed');
     },
     killed() {
       const isAgain = millisecondsSince(killedAtRef.current) < CRASH_INTERVAL;
       killedAtRef.current = Date.now();
       if (isAgain) visiblePage.setHasProblem(true);
-      removeWebView(isAgain ? 'crashed' : 'killed');
+      closePage(isAgain ? 'crashed' : 'killed');
     },
   };
   const { onScriptStarted, ...webViewEvents } = translateWebViewEvents({
@@ -136,7 +137,7 @@ export function WebPage({
     getVisibleUrl,
     pendingUrlRef: requests.pendingUrlRef,
     runPageScript: () => run(settings.injectedJavaScript),
-    htmlUrl: ('html' in initialSource && initialSource.baseUrl) || 'about:blank',
+    htmlUrl: 'html' in initialSource ? initialSource.baseUrl : '',
   });
 
   useImperativeHandle(ref, () => ({
@@ -154,15 +155,15 @@ export function WebPage({
     video.setIsFullScreen(isFullScreen);
     onFullScreen?.(isFullScreen);
   };
-  const reportState = ({ title, canGoBack, canGoForward }: WebViewMessageEvent['nativeEvent']) =>
+  const updateTitle = ({ title, canGoBack, canGoForward }: WebViewMessageEvent['nativeEvent']) =>
     visiblePage.update({ title, canGoBack, canGoForward });
   const scriptEvents: Record<ScriptEvent, (event: WebViewMessageEvent['nativeEvent']) => void> = {
     started: ({ url }) => onScriptStarted(url),
     appeared(event) {
-      reportState(event);
+      updateTitle(event);
       page.appeared();
     },
-    changed: reportState,
+    changed: updateTitle,
     enteredFullScreen: () => setFullScreen(true),
     leftFullScreen: () => setFullScreen(false),
   };
@@ -213,11 +214,7 @@ export function WebPage({
           onShouldStartLoadWithRequest={(event) =>
             event.isTopFrame === false || requests.shouldStart(event)
           }
-          onHttpError={({ nativeEvent: { url } }) => {
-            requests.onHttpError(url);
-            // Android can report the error after the page has started.
-            if (requests.hasHttpError(getVisibleUrl())) visiblePage.setHasProblem(true);
-          }}
+          onHttpError={({ nativeEvent }) => requests.onHttpError(nativeEvent.url)}
           onLoad={(event) => {
             webViewEvents.onLoad?.(event);
             onLoad?.();

@@ -1,8 +1,8 @@
 import type { ReactElement, Ref } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-/** The URL of a page, or HTML that the app provides. Without `baseUrl` the HTML is loaded at "about:blank". */
-export type PageSource = { uri: string } | { html: string; baseUrl?: string };
+/** The URL of a page, or HTML that the app provides. */
+export type PageSource = { uri: string } | { html: string; baseUrl: string };
 
 export type PageMessage = {
   data: string;
@@ -53,7 +53,7 @@ export type PageProps = {
   onMessage?: (message: PageMessage) => void;
   /** Called when the state changes, e.g. because the page has changed its title or has called `pushState`. */
   onNavigationStateChange?: (state: PageState) => void;
-  /** Called with true after a failure or HTTP error, and with false on mount and once a page has loaded. */
+  /** Called with true after a failure or HTTP error, and with false on mount and when another page starts. */
   onFailure?: (hasFailed: boolean) => void;
   /** iOS: called if the next page fails and the current page stays visible. Show an error message then. */
   onNextPageFailed?: () => void;

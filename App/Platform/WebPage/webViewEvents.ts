@@ -58,7 +58,7 @@ export function translateWebViewEvents({
       onRenderProcessGone: page.killed,
     };
 
-  const reportState = ({ url, title, loading, canGoBack, canGoForward }: PageState) => {
+  const reportVisiblePage = ({ url, title, loading, canGoBack, canGoForward }: PageState) => {
     // While the next page is loading, events can have its URL, although the current page is still visible.
     const isNext = loading && getHost(url) !== getHost(getVisibleUrl());
     page.changed({ canGoBack, canGoForward, ...(!isNext && { url, title }) });
@@ -66,13 +66,14 @@ export function translateWebViewEvents({
   return {
     onScriptStarted(url) {
       // An iframe can send the same event, but not with the host of the requested page.
-      if (getHost(url) !== getHost(pendingUrlRef.current)) return;
+      const isRequested = pendingUrlRef.current && getHost(url) === getHost(pendingUrlRef.current);
+      if (!isRequested) return;
       page.changed({ url, loading: true });
       page.started();
     },
     // Also called when the page changes its URL.
     onLoad({ nativeEvent }) {
-      reportState(nativeEvent);
+      reportVisiblePage(nativeEvent);
       if (nativeEvent.loading) return;
       // The script doesn't run in PDFs and in pages from the cache.
       if (nativeEvent.url === pendingUrlRef.current) page.started();
@@ -80,7 +81,7 @@ export function translateWebViewEvents({
     },
     onLoadProgress,
     onError({ nativeEvent }) {
-      reportState(nativeEvent);
+      reportVisiblePage(nativeEvent);
       page.failed();
     },
     onContentProcessDidTerminate: page.killed,
