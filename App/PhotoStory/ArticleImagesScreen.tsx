@@ -24,7 +24,8 @@ export function ArticleImagesScreen() {
   const [tracking] = useState(() => createArticleTracking(key, getState));
   const actions = useArticleActions(articleId, article, tracking);
   const commentSheet = useCommentSheet(article);
-  const isPainted = useIsComponentPainted();
+  // A saved comment can have several lines, so render its bar at once. Otherwise the image would move up.
+  const isBarRendered = useIsComponentPainted() || commentSheet.savedText !== undefined;
   return (
     <MediaViewer {...viewer} onClose={() => back(key)}>
       {/* Has no height, so that toasts cover the lower edge of the pages. */}
@@ -32,7 +33,7 @@ export function ArticleImagesScreen() {
         <ToastContainer />
       </View>
       <View style={styles.bar}>
-        {isPainted && <ArticleActionBar {...actions} {...commentSheet} isDark />}
+        {isBarRendered && <ArticleActionBar {...actions} {...commentSheet} isDark />}
       </View>
     </MediaViewer>
   );
