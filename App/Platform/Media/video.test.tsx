@@ -89,8 +89,8 @@ class MockPlayer {
       this.emit('playingChange', { isPlaying }, { playing: isPlaying });
     this.reported = { status, isPlaying };
     this.hasStarted ||= this.isAudible();
-    // The app can only pause these videos after they have started.
-    const canStart = mockWorld.isVisible || hasOwnWindow() || this.isStartedByHeadset;
+    // The app can't prevent a headset from starting the video. It pauses the video afterwards.
+    const canStart = mockWorld.isVisible || this.isStartedByHeadset;
     if (this.isAudible() && !canStart) mockWorld.problems.push('starts in the background');
   }
 

@@ -110,7 +110,8 @@ function NativeVideo({
   // Android doesn't notify the app when the user leaves that window.
   const isWindowHidden = () => hasOwnWindow && !isAppVisible();
   const play = useEffectEvent(() => {
-    if (!shouldPause && !isInBackground && playback.current.shouldPlay) player.play();
+    const canPlay = !shouldPause && !isInBackground && !isWindowHidden();
+    if (canPlay && playback.current.shouldPlay) player.play();
   });
   useEffect(() => {
     // In the background, only pause a video that is loading, because Android would start it. `expo-video` pauses playing
