@@ -34,8 +34,9 @@ async function getReachedBlocks() {
     .map(({ e_n }) => JSON.parse(e_n).block_id);
 }
 
-test('an article links to a post with its own images, and the back-to-list button closes both', async () => {
+test('an article links to a post with its own images, and the back-to-list button closes both, even while the user is replying', async () => {
   const { page, dispatch, device } = await open();
+  await dispatch(createSignInAction());
   await dispatch(navigateTo('ArticleDetail', { articleId: 64001 }));
   await page.getByRole('link', { name: '热豆浆' }).tap();
   await visibleTitle(page, '我只记住了一碗豆浆').waitFor();
@@ -53,6 +54,8 @@ test('an article links to a post with its own images, and the back-to-list butto
     return backToListButton.isVisible();
   }, Boolean);
   await page.getByText('早起的浪').waitFor();
+  await page.getByRole('button', { name: '回复', exact: true }).last().tap();
+  await page.getByText(/^正在回复/).waitFor();
   await backToListButton.tap();
   await page.getByTestId('bottomBar-home-true-btn').tap({ trial: true });
 });

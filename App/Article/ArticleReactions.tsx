@@ -4,6 +4,7 @@ import { buildConfig } from '@/Backend/buildConfig';
 import { getReactionsApiArticleId, type ReactionProps } from '@/Comments';
 import { FloatingReactionButton, ReactionCountBar } from '@/Comments/views';
 import { useNavigation } from '@/Navigation/useNavigation';
+import { keepKeyboardOpen } from '@/Platform/Input/keyboard';
 import { useSelector } from '@/Store/hooks';
 
 /** An article or a blogger's post. */
@@ -60,7 +61,7 @@ export const ArticleReactionBar = (props: Props) => (
 export function FloatingArticleReactions(props: Props) {
   const { article, tracking } = props;
   return (
-    <View style={styles.floating} pointerEvents="box-none">
+    <View style={styles.floating} pointerEvents="box-none" {...keepKeyboardOpen}>
       <FloatingReactionButton
         {...useReactionProps(props, 'floating')}
         onExpandReactionBar={() => tracking.report('expandReactions', article, {})}

@@ -1,5 +1,6 @@
 import { Image, type ImageProps, type StyleProp, Text, type ViewStyle } from 'react-native';
 import { useTranslate } from '@/I18n/translator';
+import { keepKeyboardOpen } from '@/Platform/Input/keyboard';
 import { getTypefaceStyle } from '@/Themes/getTypefaceStyle';
 import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
@@ -22,7 +23,13 @@ export function BackToListingButton({ customText, imageSource, style, onPress }:
   const themeStyle = useThemeStyle(styles);
   const label = customText ?? t('backToListing');
   return (
-    <Button label={label} onPress={onPress} style={[themeStyle.box, style]}>
+    <Button
+      label={label}
+      onPress={onPress}
+      style={[themeStyle.box, style]}
+      // Otherwise the button would move down during the tap, together with the top of the comment bar.
+      {...keepKeyboardOpen}
+    >
       <Image source={imageSource ?? Images.icoBackArrow} />
       <Text allowFontScaling={false} style={themeStyle.label}>
         {label}
