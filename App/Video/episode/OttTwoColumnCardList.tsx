@@ -13,7 +13,7 @@ export const OttTwoColumnCardList = ({ items, color, onImpression, onPress }: Pr
         {items.map(
           (item, at) =>
             at % 2 === column && (
-              <ImpressionTracker key={`card ${String(at)}`} onImpression={() => onImpression(item)}>
+              <ImpressionTracker key={`card ${String(at)}`} item={item} onImpression={onImpression}>
                 <OttSmallVideoCard
                   cover={item.cover}
                   title={item.title}

@@ -5,7 +5,7 @@ import type { RelatedEpisodesProps } from './relatedEpisodesProps';
 /** The related episodes of a news programme, in the layout of an article list. */
 export const RelatedNewsEpisodes = ({ items, onImpression, onPress }: RelatedEpisodesProps) =>
   items.map((item, at) => (
-    <ImpressionTracker key={`card ${String(at)}`} onImpression={() => onImpression(item)}>
+    <ImpressionTracker key={`card ${String(at)}`} item={item} onImpression={onImpression}>
       <NormalImageListItem
         title={item.title}
         imageUri={item.cover}
