@@ -66,7 +66,10 @@ type SliceOptions<State> = {
   prefix?: string;
   /** If set, the slice is persisted on the device. */
   stored?: Stored<NoInfer<State>>;
-  /** The logout that resets the slice, for example `memberLogout`. `nothing`: the data belongs to no user. */
+  /**
+   * The logout that resets the slice, for example `memberLogout`. `nothing`: the data belongs to no user. The reset also
+   * runs at each app start without a signed-in user, so use `nothing` for the choices of guests.
+   */
   resetOn: LogoutKind | 'nothing';
   /** Returns the new state when a logout resets the slice. Default: `initial`. */
   afterLogout?(state: NoInfer<State>): NoInfer<State>;
