@@ -21,7 +21,7 @@ const EMPTY_DRAFT: FeedbackDraft = { message: '', contact: '', name: '' };
 
 const INITIAL_STATE = defineRecord('ZendeskStateRecord', {
   isUploading: false,
-  /** The body of the server's response if the last feedback could not be sent. */
+  /** The error in the server's response if the last feedback could not be sent. */
   error: null as unknown,
   /** Unsent drafts, by author. Kept if a deep link opens another screen, but deleted if the user closes the form. */
   drafts: Map<string, FeedbackDraft>(),

@@ -1,5 +1,6 @@
 import { memberIdSelector } from '@/Account';
 import { isRequestOutcomeUnknown } from '@/Backend/http';
+import { fields, optional, unchecked } from '@/Backend/parsers';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { t } from '@/I18n/translator';
 import { isScreenOpen } from '@/Navigation/NavigationHelpers';
@@ -17,12 +18,14 @@ export const zendeskSagas = [takeLatest(submitToZendesk, submitFeedback, submitT
 
 const zendeskApi = ZendeskApi.create();
 
+const parseFailure = optional(fields({ error: optional(unchecked, null) }), { error: null });
+
 function* submitFeedback({ submission }: ActionOf<typeof submitToZendesk>): SagaGenerator {
   const { author, screenKey, onCloseSuccessSubmission, ...request } = submission;
   const accountId = yield* select(memberIdSelector);
   const response = yield* zendeskApi.pushToZendesk({ ...request, accountId });
   if (!response.ok) {
-    yield* put(submitToZendeskFailure(response.data));
+    yield* put(submitToZendeskFailure(parseFailure(response.data).error));
     // An open form needs no retry message: the user's text is still there and can be sent again.
     const isFormOpen = yield* select(({ navigation }) => isScreenOpen(navigation, screenKey));
     if (isRequestOutcomeUnknown(response))
