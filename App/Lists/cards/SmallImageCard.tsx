@@ -7,13 +7,15 @@ import { CardTitle } from './CardTitle';
 import type { CardProps } from './cardProps';
 import { ImageBadge, type ImageBadgeProps } from './ImageBadge';
 
-type Props = CardProps & Pick<ImageBadgeProps, 'video'> & { imageUri?: string };
+type Props = CardProps &
+  Pick<ImageBadgeProps, 'video'> & { imageUri?: string; isImageRight: boolean };
 
 /** A card with a small image and the title beside it. */
 export function SmallImageCard({
   title,
   listIndex,
   imageUri,
+  isImageRight,
   video,
   isPhotoStory,
   imageCount,
@@ -23,7 +25,7 @@ export function SmallImageCard({
   const { Image, Text, NormalImage } = ListItemPressType;
   return (
     <Card footer={footer} onPress={() => onPressItem?.(Text, NormalImage)}>
-      <View style={styles.row}>
+      <View style={[styles.row, isImageRight && styles.reversed]}>
         <CardThumbnail
           size="small"
           uri={imageUri}
@@ -43,6 +45,7 @@ const { smallImageHeight, smallImageWidth } = Metrics.listItem;
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', height: smallImageHeight },
+  reversed: { flexDirection: 'row-reverse' },
   title: {
     width: Metrics.screenWidth - 24 - smallImageWidth,
     height: smallImageHeight,

@@ -82,7 +82,14 @@ function ArticleCard(row: RowProps<'article'>) {
   if (displayMode === ArticleDisplayMode.THREE_IMAGE) {
     return <ThreeImageCard {...card} imageUris={getThumbnailUrls(article)} video={video} />;
   }
-  return <SmallImageCard {...card} imageUri={getSmallImageUrl(article)} video={video} />;
+  return (
+    <SmallImageCard
+      {...card}
+      imageUri={getSmallImageUrl(article)}
+      isImageRight={displayMode === 'rightImage'}
+      video={video}
+    />
+  );
 }
 
 function PlainArticleItem(row: RowProps<'article'>) {
