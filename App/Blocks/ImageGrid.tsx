@@ -32,6 +32,8 @@ type Props = {
   wideRatio?: number;
   /** Shown in each tile until its image has loaded. */
   placeholder?: BundledImage;
+  /** If true, full-width tiles show a smaller version of their image while it loads. */
+  hasThumbnails?: boolean;
   /** Called when the user taps an image. `isMore` is true for the tile that shows the number of hidden images. */
   onPress: (image: Media, at: number, isMore: boolean) => void;
   style?: StyleProp<ViewStyle>;
@@ -42,6 +44,7 @@ export function ImageGrid({
   images,
   wideRatio = 9 / 16,
   placeholder,
+  hasThumbnails = false,
   onPress,
   style: customStyle,
 }: Props) {
@@ -74,6 +77,10 @@ export function ImageGrid({
                 <RemoteImage
                   source={{
                     uri: getMediaImageUrl(image, isWide ? MediaSizes.W640 : MediaSizes.W320),
+                    thumbnailUrl:
+                      hasThumbnails && isWide
+                        ? getMediaImageUrl(image, MediaSizes.W320)
+                        : undefined,
                   }}
                   defaultSource={placeholder ?? Images[`thumbPlaceHolder_${placeholderSize}`]}
                   style={style.image}

@@ -20,6 +20,7 @@ export function IssueGalleryBlock({ block: { images, title }, tracking }: Props)
         images={images}
         wideRatio={3 / 4}
         placeholder={Images.bgGrey1Px}
+        hasThumbnails
         onPress={(image, index, isMore) => {
           openImages(images, image);
           tracking.trackImageTap(image.media_id, index);
