@@ -1,17 +1,15 @@
-import { type KeyboardTypeOptions, TextInput, View } from 'react-native';
+import { TextInput, type TextInputProps, View } from 'react-native';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
 import { ClearButton } from './ClearButton';
 
-type Props = {
+type Props = Pick<TextInputProps, 'autoCapitalize' | 'keyboardType' | 'maxLength'> & {
   /** The text. Update it in `handleTextChange`. */
   input?: string;
   hint?: string;
   /** Screen reader label, if it differs from `hint`. */
   label?: string;
-  keyboardType?: KeyboardTypeOptions;
-  maxLength?: number;
   handleTextChange?: (text: string) => void;
   handleClearPress?: () => void;
 };
@@ -21,22 +19,20 @@ export function ClearableTextInput({
   input = '',
   hint = '',
   label = hint,
-  keyboardType,
-  maxLength,
   handleTextChange,
   handleClearPress,
+  ...fieldProps
 }: Props) {
   const { theme, style } = useTheme(styles);
   return (
     <View style={style.row}>
       <TextInput
+        {...fieldProps}
         accessibilityLabel={label}
         style={style.input}
         value={input}
         placeholder={hint}
         placeholderTextColor={theme.colors.secondaryText2}
-        keyboardType={keyboardType}
-        maxLength={maxLength}
         onChangeText={handleTextChange}
         autoCorrect={false}
         underlineColorAndroid="transparent"

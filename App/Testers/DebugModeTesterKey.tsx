@@ -1,11 +1,12 @@
 import { useState } from 'react';
-import { Keyboard } from 'react-native';
+import { Keyboard, Text } from 'react-native';
 import { AppActions } from '@/Backend/AppRedux';
+import { ClearableTextInput } from '@/Components/ClearableTextInput';
 import { ServiceMenuActions } from '@/Home';
 import { useTranslate } from '@/I18n/translator';
 import { useDispatch, useSelector } from '@/Store/hooks';
+import { CommonStyles } from '@/Themes/CommonStyles';
 import { DebugButton } from './DebugButton';
-import { LabeledTextInput } from './LabeledTextInput';
 import { TesterScreen } from './TesterScreen';
 import { useSuccessToast } from './useSuccessToast';
 
@@ -29,12 +30,16 @@ export function DebugModeTesterKey() {
     dispatch(ServiceMenuActions.serviceMenuRequest());
     showSuccess('debug.debugModeRequestServiceMenuSuccess');
   };
+  const label = t('debug.debugModeTesterKeyInput');
   return (
     <TesterScreen>
-      <LabeledTextInput
-        label={t('debug.debugModeTesterKeyInput')}
-        value={testerKey}
-        onChange={setTesterKey}
+      <Text style={CommonStyles.p1}>{label}</Text>
+      <ClearableTextInput
+        label={label}
+        input={testerKey}
+        autoCapitalize="none"
+        handleTextChange={setTesterKey}
+        handleClearPress={() => setTesterKey('')}
       />
       <DebugButton title={t('debug.debugModeClearTesterKeyBtn')} onPress={clear} />
       <DebugButton title={t('debug.debugModeSetTesterKeyBtn')} onPress={save} />
