@@ -345,11 +345,11 @@ test('a photo story has comments below it, also one that is posted after the use
 });
 
 test('a draft is restored in its own article after each kind of navigation, and after the OS has killed the app', async () => {
-  const { page, dispatch, device, waitForScreen } = await open();
+  const { page, dispatch, waitForScreen } = await open();
   await dispatch(createSignInAction());
   const listItem = page.getByText('停运十二年的川西小站重开').first();
   const expectDraft = async (draft = '下周就去') => {
-    await commentField(page).and(page.getByPlaceholder(draft)).waitFor({ state: 'attached' });
+    await waitForValue(commentField(page), draft);
     await commentButton(page).tap();
     await waitForValue(commentField(page), draft);
   };
@@ -376,7 +376,6 @@ test('a draft is restored in its own article after each kind of navigation, and 
   const getStoredDrafts = () => page.evaluate(() => localStorage.getItem('slice:drafts'));
   const before = await getStoredDrafts();
   await page.keyboard.type('坐');
-  await device('setAppState', 'background');
   await until(getStoredDrafts, (now) => now !== before);
   await page.reload();
   await listItem.tap();
@@ -391,9 +390,7 @@ test('a comment that was being sent when the OS killed the app is restored as a 
     await until(isStored, Boolean);
     await page.reload();
     await dispatch(openAtComments(EMPTY));
-    await commentField(page)
-      .and(page.getByPlaceholder('手比眼睛先发现'))
-      .waitFor({ state: 'attached' });
+    await waitForValue(commentField(page), '手比眼睛先发现');
   };
   await device('setNetwork', { isConnected: false });
   await writeComment(page, '手比眼睛先发现');
@@ -408,7 +405,7 @@ test('a comment that was being sent when the OS killed the app is restored as a 
   assert.equal(await countPosts(), 0);
   await sendButton(page).tap();
   await commentCount(page, 1).waitFor();
-  assert.deepEqual(await state('drafts.entries'), []);
+  assert.deepEqual(await state('drafts'), {});
 });
 
 test('if the server rejects one of two likes, only that like is reverted', async () => {

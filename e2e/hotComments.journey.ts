@@ -252,7 +252,7 @@ test('a reply is sent to the article it was started for, and a reply that fails 
   await waitForValue(field, '我们楼也是');
   await resend();
 
-  // If sending fails after the user has left the Home tab, the text field contains the reply when the user returns.
+  // If sending fails after the user has left the Home tab, the next tap on a reply button restores the text.
   await sandbox.faults({ service: 'VX_HOT_COMMENT_API', status: 500, times: 1 });
   const tabChange = Promise.withResolvers<void>();
   await page.route(
@@ -270,8 +270,8 @@ test('a reply is sent to the article it was started for, and a reply that fails 
   tabChange.resolve();
   await until(getSentReplies, ({ length }) => length === 8);
   await page.getByTestId('bottomBar-home-false-btn').tap();
+  await tap(page, '回复');
   await waitForValue(field, '再说一句');
-  await page.getByRole('button', { name: '发布' }).and(page.locator(':enabled')).waitFor();
   await resend();
 
   await dispatch(openRanking('63002'));

@@ -1,6 +1,7 @@
 import { act, render, screen } from '@testing-library/react-native';
 import { DeviceEventEmitter, StyleSheet } from 'react-native';
 import { ArticleInput } from './ArticleInput';
+import { emptyDraft } from './DraftRedux';
 
 const noop = () => undefined;
 
@@ -9,8 +10,8 @@ test('the bar moves above the keyboard while it is open', async () => {
     <ArticleInput
       articleDetailAction={{ type: 'comment' }}
       isNoComment={false}
-      text=""
-      onChangeText={noop}
+      draft={emptyDraft}
+      onChangeDraft={noop}
       onPressCommentButton={noop}
       onPressSendButton={noop}
       onEndEditing={noop}

@@ -15,9 +15,8 @@ export type ArticleInputProps = {
   /** Undefined until the article has loaded. */
   article?: BarArticle;
   articleDetailAction: CommentBarState;
-  text: CommentInputProps['text'];
-  onChangeText: CommentInputProps['onChangeText'];
-  savedText?: CommentInputProps['savedText'];
+  draft: CommentInputProps['draft'];
+  onChangeDraft: CommentInputProps['onChangeDraft'];
   /** Whether the article has no comments yet. */
   isNoComment: boolean;
   /** Called when the user wants to write a comment. Undefined if comments are disabled. */

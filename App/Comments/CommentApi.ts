@@ -5,8 +5,10 @@ import { type ApiResponse, type Fields, isRequestOutcomeUnknown } from '@/Backen
 import { fields, optional, text } from '@/Backend/parsers';
 import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import type { StoreState } from '@/Store/state';
+import type { ReportCommentType } from './CommentBarState';
 import type { CommentArticle, CommentTarget } from './CommentRenderObject';
 import { threadUrlSelector } from './CommentSelectors';
+import type { Draft } from './DraftRedux';
 import { errorMessageFromCode } from './resultCodes';
 
 /** The category of the app's comments in the comment API. */
@@ -100,7 +102,7 @@ const CommentApi = defineClient(
         retry: true,
         ...createFormRequestOptions(getUserTokenParams, { do: 'unsupport_comment_info', id }),
       }),
-    addComment: (article: CommentArticle, content: string, replyComment?: CommentTarget) =>
+    addComment: (article: CommentArticle, { text, replyTo }: Draft) =>
       post('', {
         ...requireCommentToken,
         urlEncoded: (state) => ({
@@ -108,9 +110,9 @@ const CommentApi = defineClient(
           do: 'insert_comment_info',
           to_user_id: 0,
           comment_title: article.title,
-          content,
+          content: text,
           comment_url: threadUrlSelector(state)(article),
-          parent_id: replyComment?.id ?? '0',
+          parent_id: replyTo?.id ?? '0',
           device: 'mobile',
           form_category_id,
           comment_article_id: article.serviceId ?? article.articleId,
@@ -124,21 +126,19 @@ const CommentApi = defineClient(
           form_category_id,
         }),
       }),
-    reportComment: ({ commentId, reportTypeId, reportContent }: Report) =>
+    reportComment: (comment: CommentTarget, type: ReportCommentType, { text }: Draft) =>
       post('', {
         ...requireCommentToken,
         urlEncoded: (state) => ({
           ...getAccessTokenParams(state),
           do: 'report_comment_info',
-          comment_id: commentId,
-          report_idtype: reportTypeId,
-          report_content: reportContent,
+          comment_id: comment.id,
+          report_idtype: type.id,
+          report_content: text.trim() ? text : type.title,
           report_from_uid: commentTokenSelector(state),
         }),
       }),
   },
 );
-
-type Report = { commentId: string; reportTypeId: string; reportContent: string };
 
 export const commentApi = CommentApi.create();

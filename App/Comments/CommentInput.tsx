@@ -8,6 +8,7 @@ import { CommonStyles } from '@/Themes/CommonStyles';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
+import type { Draft } from './DraftRedux';
 
 const FIELD_HEIGHT = 36;
 const VERTICAL_PADDING = 6;
@@ -19,10 +20,8 @@ export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';
 export type CommentInputProps = {
   /** `success`: the server has accepted the text. */
   phase: InputPhase;
-  text: string;
-  onChangeText: (text: string) => void;
-  /** The text of a saved draft or of a comment that is being sent. Replaces the placeholder. */
-  savedText?: string;
+  draft: Draft;
+  onChangeDraft: (draft: Draft) => void;
   /** Shown above the input. */
   note?: string;
   placeholder: string;
@@ -47,9 +46,8 @@ export type CommentInputProps = {
 /** The input and the send button of all comment bars. */
 export function CommentInput({
   phase,
-  text,
-  onChangeText,
-  savedText,
+  draft,
+  onChangeDraft,
   note,
   placeholder,
   sendLabel,
@@ -80,8 +78,7 @@ export function CommentInput({
   const isTyping = phase === 'typing';
   const isPending = phase === 'pending';
   const isDim = phase === 'idle' || isPending;
-  const savedDraft = (isDim && savedText) || '';
-  const canSend = !isPending && (isTextOptional || `${text}${savedDraft}`.trim() !== '');
+  const canSend = !isPending && (isTextOptional || draft.text.trim() !== '');
   return (
     <View style={[style.bar, barStyle]} {...keepKeyboardOpen}>
       {note !== undefined && (
@@ -97,13 +94,13 @@ export function CommentInput({
                 ref={field}
                 autoFocus={isTyping}
                 accessibilityLabel={placeholder}
-                value={text}
-                placeholder={savedDraft || placeholder}
+                value={draft.text}
+                placeholder={placeholder}
                 placeholderTextColor={colors.secondaryText2}
                 underlineColorAndroid="transparent"
                 editable={phase !== 'idle'}
                 style={[style.input, isDim && { color: colors.secondaryText2 }]}
-                onChangeText={isTyping ? onChangeText : undefined}
+                onChangeText={isTyping ? (text) => onChangeDraft({ ...draft, text }) : undefined}
                 onFocus={onFocus}
                 onEndEditing={isTyping ? onEndEditing : undefined}
               />

@@ -4,6 +4,7 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { CommentArticle, CommentRenderObject, CommentTarget } from './CommentRenderObject';
 import type { CommentPage } from './CommentTransforms';
+import type { Draft } from './DraftRedux';
 
 /** A comment in the store, with the ids of its replies. */
 export type StoredComment = Omit<CommentRenderObject, 'replies'> & { replies: readonly string[] };
@@ -24,11 +25,6 @@ const initialListState = {
   commentIds: [] as readonly string[],
   /** The number of comments, including the user's new ones. NaN if the server sends no count. */
   count: 0,
-  /**
-   * A comment that the server has posted although the app got no response. The comment bar removes its text
-   * from the input.
-   */
-  foundComment: undefined as { content: string } | undefined,
   /** The number of mounted pages that show this thread, including pages on covered screens. */
   openPages: 0,
 };
@@ -81,7 +77,6 @@ const setLiked =
     return state.setIn(['commentMap', id], { ...stored, liked, likeCount });
   };
 
-export type SentComment = ArticlePayload & { content: string };
 type AddedComment = ArticlePayload & CommentPayload & { replyComment?: CommentTarget };
 
 /**
@@ -201,13 +196,7 @@ export const Comments = defineSlice(
       (state, { comment, liked }) => setLiked(liked)(state, { comment }),
     ),
 
-    addCommentRequest: on(
-      (article: CommentArticle, content: string, replyComment?: CommentTarget) => ({
-        article,
-        content,
-        replyComment,
-      }),
-    ),
+    addCommentRequest: on((article: CommentArticle, draft: Draft) => ({ article, draft })),
     addCommentSuccess: on(
       (
         article: CommentArticle,
@@ -218,19 +207,6 @@ export const Comments = defineSlice(
     ),
     didDisplayNewComment: on(createThreadActionPayload, (state, { articleId }) =>
       updateThread(state, articleId, { newCommentId: null }),
-    ),
-    /**
-     * A new comment got no response, so the server may have posted it.
-     * `knownComments`: the comments in the store before the request.
-     */
-    commentOutcomeUnknown: on((sent: SentComment, knownComments: State['commentMap']) => ({
-      sent,
-      knownComments,
-    })),
-    commentFoundInThread: on(
-      (articleId: string, content: string) => ({ articleId, content }),
-      (state, { articleId, content }) =>
-        updateThread(state, articleId, { foundComment: { content } }),
     ),
   }),
 );

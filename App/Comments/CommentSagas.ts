@@ -1,4 +1,4 @@
-import { AuthActions, hasSsoSession, waitForProfile } from '@/Account';
+import { AuthActions, getSsoAccountId, hasSsoSession, waitForProfile } from '@/Account';
 import {
   defaultCommentCountSelector,
   defaultCommentLoadMoreCountSelector,
@@ -9,26 +9,26 @@ import type { Action, ActionOf } from '@/Store/action';
 import { call, fork, put, race, type SagaGenerator, select, take } from '@/Store/effects';
 import { logoutActions } from '@/Store/logoutActions';
 import { cancelOn, runInSequenceBy, takeEvery, takeLatestBy } from '@/Store/sagas';
+import type { StoreState } from '@/Store/state';
 import {
   commentApi,
   getCommentPublishStatus,
   getResultCode,
   isCommentOutcomeUnknown,
 } from './CommentApi';
-import type { CommentDraft } from './CommentBarState';
+import type { CommentBarState } from './CommentBarState';
 import { CommentActions } from './CommentRedux';
+import type { CommentArticle } from './CommentRenderObject';
 import { renderCommentObject } from './CommentTransforms';
-import { DraftActions } from './DraftRedux';
-import { createSendSaga, getDraftOwnerId } from './drafts';
+import type { Draft } from './DraftRedux';
+import { isOwnComment } from './isOwnComment';
 import { loadThread } from './loadThread';
-import { refetchPostedComment, removeDraftWhenPosted, removePostedDrafts } from './postedComments';
 import { showResultMessage } from './resultCodes';
+import { sendDraftFromBar } from './sendDraft';
 import { showCommentError } from './showCommentError';
-import { showSendingInCommentBar } from './showSendingInCommentBar';
 
 const {
   commentListRequest,
-  commentListSuccess,
   commentListFailure,
   likeCommentRequest,
   likeCommentFailure,
@@ -37,7 +37,6 @@ const {
   likeConfirmed,
   addCommentRequest,
   addCommentSuccess,
-  commentOutcomeUnknown,
 } = CommentActions;
 
 function* getComments({
@@ -87,58 +86,56 @@ const createLikeSaga = (isLike: boolean) =>
 
 type AddCommentAction = ActionOf<typeof addCommentRequest>;
 
-const toDraft = ({ content: text, replyComment: comment }: AddCommentAction): CommentDraft =>
-  comment ? { type: 'reply', comment, text } : { type: 'comment', text };
+const sendComment = (action: AddCommentAction) =>
+  sendDraftFromBar(action.article.articleId, action.draft, addComment(action));
 
-function* addComment(action: AddCommentAction, draft: CommentDraft): SagaGenerator {
-  const { article, content, replyComment } = action;
-  const { articleId } = article;
-  const finish = yield* showSendingInCommentBar({
-    type: replyComment ? 'pendingReply' : 'pendingComment',
-    comment: replyComment,
-  });
+function* addComment({
+  article,
+  draft,
+}: AddCommentAction): SagaGenerator<CommentBarState | undefined> {
   yield* waitForProfile();
-  const knownComments = yield* select(({ comments }) => comments.commentMap);
-  const response = yield* commentApi.addComment(article, content, replyComment);
+  const { commentMap: knownComments } = yield* select(({ comments }) => comments);
+  const response = yield* commentApi.addComment(article, draft);
   const status = getCommentPublishStatus(response);
-  const type = replyComment ? 'successReply' : 'successComment';
+  const success = { type: draft.replyTo ? 'successReply' : 'successComment' } as const;
 
   if (status === 'failed') {
-    const isRequestOutcomeUnknown = isCommentOutcomeUnknown(response);
-    const postedComment = isRequestOutcomeUnknown
-      ? yield* refetchPostedComment(action, knownComments)
-      : undefined;
-    if (postedComment) {
-      yield* put(addCommentSuccess(article, postedComment, replyComment));
-      yield* finish({ type, newComment: postedComment });
-      return;
-    }
-    yield* finish(draft);
     yield* showCommentError(response);
-    if (isRequestOutcomeUnknown) yield* put(commentOutcomeUnknown(action, knownComments));
-    return;
+    if (!isCommentOutcomeUnknown(response)) return;
+    // The server may have posted the comment. Check this once.
+    yield* getComments(commentListRequest(article, true, true));
+    return (yield* select(hasNewOwnComment(article, draft, knownComments))) ? success : undefined;
   }
-
   if (status === 'awaitingApproval') {
-    yield* finish({ type });
-    return yield* showResultMessage(getResultCode(response), 'SUCCESS');
+    yield* showResultMessage(getResultCode(response), 'SUCCESS');
+    return success;
   }
-  const result = parseResponse(response, fields({ comment: renderCommentObject(articleId) }));
-  if (result.ok) {
-    const { comment } = result.data;
-    yield* put(addCommentSuccess(article, comment, replyComment));
-    yield* finish({ type, newComment: comment });
-  } else {
+  const parseNewComment = fields({ comment: renderCommentObject(article.articleId) });
+  const result = parseResponse(response, parseNewComment);
+  if (!result.ok) {
     yield* put(commentListRequest(article, true, true));
-    yield* finish({ type });
+    return success;
   }
+  const { comment: newComment } = result.data;
+  yield* put(addCommentSuccess(article, newComment, draft.replyTo));
+  return { ...success, newComment };
 }
 
-const sendComment = createSendSaga({
-  getArticleId: ({ article }: AddCommentAction) => article.articleId,
-  toDraft,
-  send: addComment,
-});
+/** Whether the thread contains a comment by the user with this text that is not in `knownComments`. */
+const hasNewOwnComment =
+  (
+    { articleId }: CommentArticle,
+    { text }: Draft,
+    knownComments: StoreState['comments']['commentMap'],
+  ) =>
+  ({ auth, comments }: StoreState) =>
+    comments.commentMap.some(
+      (comment) =>
+        comment.articleId === articleId &&
+        comment.message.trim() === text.trim() &&
+        isOwnComment(comment, getSsoAccountId(auth)) &&
+        !knownComments.has(comment.id),
+    );
 
 /**
  * Loads comments. Repeats the request if the user signs out meanwhile, because the response contains the
@@ -154,10 +151,6 @@ function* getCommentsAndRefetchOnLogout(
   if (hasLoggedOut) yield* put(request);
 }
 
-function* resumeStoringDrafts(): SagaGenerator {
-  yield* put(DraftActions.draftOwnerSignedIn(yield* select(getDraftOwnerId)));
-}
-
 export const commentSagas = [
   takeLatestBy(
     commentListRequest,
@@ -165,7 +158,6 @@ export const commentSagas = [
     getCommentsAndRefetchOnLogout,
     (error, { article }) => commentListFailure(article, String(error)),
   ),
-  takeEvery(commentListSuccess, removePostedDrafts),
   ...cancelOn(
     'ssoLogout',
     runInSequenceBy(
@@ -174,9 +166,6 @@ export const commentSagas = [
       takeEvery(unlikeCommentRequest, createLikeSaga(false)),
     ),
     takeEvery(addCommentRequest, sendComment),
-    takeEvery(commentOutcomeUnknown, removeDraftWhenPosted),
   ),
   takeEvery(AuthActions.authLogout, () => call(() => confirmedLikes.clear())),
-  // `authLogIn` is dispatched too early: the store doesn't contain the new token yet.
-  takeEvery(AuthActions.updateAuthToken, resumeStoringDrafts),
 ];

@@ -3,6 +3,7 @@ import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { ReportCommentType } from './CommentBarState';
 import type { CommentTarget } from './CommentRenderObject';
+import type { Draft } from './DraftRedux';
 
 const ReportStateRecord = defineRecord('ReportStateRecord', {
   /** The reasons for a report, in the order of the API. */
@@ -30,10 +31,10 @@ export const Report = defineSlice(
       (state, { reportCommentTypes }) => state.merge({ reportCommentTypes }),
     ),
     reportCommentRequest: on(
-      (comment: CommentTarget, reportCommentType: ReportCommentType, reportContent: string) => ({
+      (comment: CommentTarget, reportCommentType: ReportCommentType, draft: Draft) => ({
         comment,
         reportCommentType,
-        reportContent,
+        draft,
       }),
     ),
   }),

@@ -9,12 +9,12 @@ import { put, type SagaGenerator, select } from '@/Store/effects';
 import { cancelOn, takeEvery, takeLatest } from '@/Store/sagas';
 import { ArticleDetailActions } from './ArticleDetailRedux';
 import { commentApi, getResultCode } from './CommentApi';
-import { type CommentDraft, idle } from './CommentBarState';
-import { createSendSaga } from './drafts';
+import { type CommentBarState, idle } from './CommentBarState';
+import { getReportPlace } from './DraftRedux';
 import { ReportActions } from './ReportRedux';
 import { showResultMessage } from './resultCodes';
+import { sendDraftFromBar } from './sendDraft';
 import { showCommentError } from './showCommentError';
-import { showSendingInCommentBar } from './showSendingInCommentBar';
 
 const { getReportCommentTypesRequest, getReportCommentTypesSuccess, reportCommentRequest } =
   ReportActions;
@@ -49,41 +49,22 @@ function* cancelReportAndShowError(resultCode?: string): SagaGenerator {
 
 type ReportCommentAction = ActionOf<typeof reportCommentRequest>;
 
-const toDraft = ({
-  comment,
-  reportCommentType,
-  reportContent: text,
-}: ReportCommentAction): CommentDraft => ({
-  type: 'report',
-  comment,
-  reportCommentType,
-  text,
-});
+const sendReport = (action: ReportCommentAction) =>
+  sendDraftFromBar(getReportPlace(action.comment), action.draft, reportComment(action));
 
-function* reportComment(action: ReportCommentAction, draft: CommentDraft): SagaGenerator {
-  const { comment, reportCommentType, reportContent } = action;
-  const finish = yield* showSendingInCommentBar({ type: 'pendingReport', comment });
+function* reportComment({
+  comment,
+  reportCommentType,
+  draft,
+}: ReportCommentAction): SagaGenerator<CommentBarState | undefined> {
   yield* waitForProfile();
-  const response = yield* commentApi.reportComment({
-    commentId: comment.id,
-    reportTypeId: reportCommentType.id,
-    reportContent: reportContent.trim() ? reportContent : reportCommentType.title,
-  });
-  const code = getResultCode(response) ?? '';
-  if (code === 'P0000') {
-    yield* finish({ type: 'successReport' });
+  const response = yield* commentApi.reportComment(comment, reportCommentType, draft);
+  if (getResultCode(response) === 'P0000') {
     yield* put(ToastrActions.addToast(t('reportAbuseMessageSent'), 'SUCCESS'));
-  } else {
-    yield* finish(draft);
-    yield* showCommentError(response);
+    return { type: 'successReport' };
   }
+  yield* showCommentError(response);
 }
-
-const sendReport = createSendSaga({
-  getArticleId: ({ comment }: ReportCommentAction) => comment.articleId,
-  toDraft,
-  send: reportComment,
-});
 
 export const reportSagas = [
   takeLatest(AppActions.reportReasonsChanged, () => put(getReportCommentTypesRequest())),

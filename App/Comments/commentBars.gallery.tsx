@@ -3,6 +3,7 @@ import { ArticleActionBar } from './ArticleActionBar';
 import type { CommentBarState } from './CommentBarState';
 import type { CommentRenderObject } from './CommentRenderObject';
 import { DetailActionBar } from './DetailActionBar';
+import { emptyDraft } from './DraftRedux';
 import { createSampleComment } from './sampleComments';
 
 const noop = () => undefined;
@@ -11,8 +12,8 @@ const article = { articleId: '1001', mainCategory: '生活', title: '沙滩上�
 const sharedProps = {
   article,
   isNoComment: false,
-  text: '',
-  onChangeText: noop,
+  draft: emptyDraft,
+  onChangeDraft: noop,
   onPressCommentButton: noop,
   onPressSendButton: noop,
   onEndEditing: noop,
@@ -40,11 +41,11 @@ function BarWithMockedServer({
   isRejected?: boolean;
 }) {
   const [action, setAction] = useState<CommentBarState>({ type: 'idle' });
-  const [text, setText] = useState('');
+  const [draft, setDraft] = useState(emptyDraft);
   const { pending, success } = nextActions[first.type];
   useEffect(() => {
     if (action.type !== success) return;
-    setText('');
+    setDraft(emptyDraft);
     setAction({ type: 'idle' });
   }, [action, success]);
   return (
@@ -52,8 +53,8 @@ function BarWithMockedServer({
       {...sharedProps}
       {...buttons}
       articleDetailAction={action}
-      text={text}
-      onChangeText={setText}
+      draft={draft}
+      onChangeDraft={setDraft}
       onPressCommentButton={() => setAction(first)}
       onPressSendButton={() => {
         setAction({ ...first, type: pending });
@@ -89,7 +90,7 @@ export const commentBars: Record<string, ReactNode> = {
       {...sharedProps}
       {...buttons}
       articleDetailAction={{ type: 'idle' }}
-      savedText="下周就去坐慢车，带上孩子和外婆"
+      draft={{ text: '下周就去坐慢车，带上孩子和外婆' }}
     />
   ),
   'comments disabled': (

@@ -10,23 +10,19 @@ import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
 import { decryptText, encryptText } from '@/Platform/Storage/encryption';
 import { storage } from '@/Platform/Storage/storage';
-import type { Action } from '@/Store/action';
 import { pickSlices, startApp } from '@/Store/startApp';
-import type { StoreState } from '@/Store/state';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
-import type { CommentRenderObject } from './CommentRenderObject';
 import {
   commentCountSelector,
   commentIdsSelector,
   commentSelector,
   isCommentLoadErrorSelector,
 } from './CommentSelectors';
-import { DraftActions, HOT_COMMENT_FIELD } from './DraftRedux';
-import { getSavedDraft, getSavedHotReply } from './drafts';
+import { DraftActions } from './DraftRedux';
 import { comments } from './feature';
 import { parseHotComment } from './hot/HotComment';
-import { HotCommentActions, type HotCommentTarget } from './hot/HotCommentRedux';
+import { HotCommentActions, type HotCommentTarget, startHotReply } from './hot/HotCommentRedux';
 import { ReportActions } from './ReportRedux';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
@@ -96,13 +92,8 @@ async function start(
     },
     screenKey,
     getBarAction: (key = screenKey) => articleDetailActionSelector(getState())(key),
-    /** The saved drafts for the article, keyed by the account id of the user who wrote them. */
-    getSavedDrafts: () =>
-      Object.fromEntries(
-        getState().drafts.entries.flatMap(({ owner, fieldId, draft, status }) =>
-          fieldId === '7' && status === 'saved' ? [[owner, draft]] : [],
-        ),
-      ),
+    /** The drafts by account id and place, for example `7/64001`. */
+    getDrafts: () => getState().drafts.toObject(),
     getToast: () => getState().toastr.currentMessage.message,
     getRequests: (operation: string) =>
       server.requests.flatMap(({ body }) => {
@@ -216,7 +207,8 @@ test('keeps all open threads and the last fifteen closed ones', async () => {
   expect([...commentMap.keys()].sort()).toEqual(kept.toSorted());
 });
 
-const ERROR = { type: 'comment', text: '好' };
+const draft = { text: '好' };
+const ERROR = { type: 'comment' };
 const SUCCESS = { type: 'successComment' };
 const UNKNOWN = '没有收到回应，可能已经送达';
 test.each<[string, () => MockResponse, number, object, string | undefined, number]>([
@@ -256,75 +248,46 @@ test.each<[string, () => MockResponse, number, object, string | undefined, numbe
   ['not answered because of a gateway timeout', () => ({ status: 504 }), 1, ERROR, UNKNOWN, 2],
 ])('a comment that is %s', async (_, answer, posts, bar, text, count) => {
   const app = await start({ insert_comment_info: answer });
-  await app.run(CommentActions.addCommentRequest(article, '好'));
+  await app.run(setArticleDetailAction(app.screenKey, { type: 'comment' }));
+  await app.run(CommentActions.addCommentRequest(article, draft));
   expect(app.getRequests('insert_comment_info')).toHaveLength(posts);
   expect(app.getBarAction()).toMatchObject(bar);
   expect(app.getToast()?.title).toBe(text);
   expect(app.getComments()).toHaveLength(count);
+  expect(app.getDrafts()).toMatchObject(bar === ERROR ? { '7/7': draft } : {});
 });
 
-describe('a comment without a response', () => {
-  const own = createRawComment(8, {
-    commentUserId: 'zabro_7',
-    commentContent: '好',
-    commentCreatedAt: 20,
-  });
-  const others = [
-    createRawComment(5, { commentContent: '好' }),
-    createRawComment(6, { commentUserId: 'zabro_7' }),
-    { ...own, id: 4, commentCreatedAt: 10 },
-  ];
-  const startWithoutResponse = async (...initialThread: object[]) => {
-    const thread = [...initialThread];
+const own = { commentUserId: 'zabro_7', commentContent: '好' };
+test.each<[string, object[], boolean]>([
+  ['a new comment by the user with this text', [createRawComment(8, own)], true],
+  [
+    'a new reply by the user with this text',
+    [createRawComment(5, { children: [createRawComment(8, own)] })],
+    true,
+  ],
+  ['an old comment with this text', [createRawComment(9, own)], false],
+  ["another user's comment with this text", [createRawComment(8, { commentContent: '好' })], false],
+  ['another comment by the user', [createRawComment(8, { commentUserId: 'zabro_7' })], false],
+])(
+  'a comment without a response is posted only if the thread then contains it: %s',
+  async (_, posted, isPosted) => {
+    const thread: object[] = [createRawComment(9, own)];
     const app = await start({
-      insert_comment_info: () => Promise.reject(new Error('connection lost')),
-      get_article_comment_info: () => ({
-        body: page(...thread, createRawComment(1), createRawComment(2)),
-      }),
+      insert_comment_info() {
+        thread.push(...posted);
+        throw new Error('connection lost');
+      },
+      get_article_comment_info: () => ({ body: page(...thread) }),
     });
-    return { ...app, thread, send: () => app.run(CommentActions.addCommentRequest(article, '好')) };
-  };
-
-  test('counts as posted if the thread contains it, like a reply', async () => {
-    const {
-      send,
-      thread,
-      getBarAction,
-      getToast,
-      getComments,
-      getRequests,
-      run,
-      getComment,
-      getState,
-    } = await startWithoutResponse();
-    thread.push(own);
-    await send();
-    expect(getBarAction()).toMatchObject({ type: 'successComment', newComment: { id: '8' } });
-    expect(getComments().map(({ id }) => id)).toEqual(['8', '1', '2']);
-    expect(commentCountSelector(getState())('7')).toBe(3);
-    thread.unshift({ ...createRawComment(1), children: [{ ...own, id: 9, commentParentId: 1 }] });
-    await run(CommentActions.addCommentRequest(article, '好', getComment(1)));
-    expect(getBarAction()).toMatchObject({ type: 'successReply', newComment: { id: '9' } });
-    expect(getRequests('insert_comment_info')).toHaveLength(2);
-    expect(getToast()).toBeUndefined();
-  });
-
-  test('otherwise shows that the outcome is unknown, and removes the draft when the comment appears', async () => {
-    const { send, thread, getBarAction, getToast, getState, run } = await startWithoutResponse(own);
-    thread.push(...others);
-    await send();
-    expect(getBarAction()).toEqual(ERROR);
-    expect(getToast()?.title).toBe(UNKNOWN);
-    const getFoundComment = () => getState().comments.articleComments.get('7')?.foundComment;
-    await jest.advanceTimersByTimeAsync(5000);
-    await run();
-    expect(getFoundComment()).toBeUndefined();
-    thread.push({ ...own, id: 9 });
-    await jest.advanceTimersByTimeAsync(15_000);
-    await run();
-    expect(getFoundComment()).toEqual({ content: '好' });
-  });
-});
+    await app.run(CommentActions.addCommentRequest(article, draft));
+    expect(app.getDrafts()).toMatchObject(
+      isPosted ? {} : { '7/7': { ...draft, isSending: false } },
+    );
+    expect(Object.keys(app.getDrafts())).toHaveLength(isPosted ? 0 : 1);
+    expect(app.getToast()?.title).toBe(UNKNOWN);
+    expect(app.getRequests('insert_comment_info')).toHaveLength(1);
+  },
+);
 
 test('reloading a thread keeps likes and comments that were added during the request', async () => {
   const delayed = createDelayedResponse({
@@ -342,12 +305,13 @@ test('reloading a thread keeps likes and comments that were added during the req
     get_article_comment_info: () => responses.shift() ?? delayed.answer(),
   });
   await run(CommentActions.likeCommentRequest(getComment(0)));
+  const replyTo = getComment(1);
   await dispatchAndFlush(
     CommentActions.commentListRequest(article, true),
-    CommentActions.addCommentRequest(article, '好'),
-    CommentActions.addCommentRequest(article, '好', getComment(1)),
-    CommentActions.likeCommentRequest(getComment(1)),
+    CommentActions.addCommentRequest(article, draft),
+    CommentActions.likeCommentRequest(replyTo),
   );
+  await dispatchAndFlush(CommentActions.addCommentRequest(article, { ...draft, replyTo }));
   delayed.release();
   await run();
   expect(getComments().map(({ id }) => id)).toEqual(['8', '2', '1']);
@@ -365,7 +329,7 @@ test("a new reply is the first one, and other comments don't re-render", async (
     insert_comment_info: () => ({ body: reply }),
   });
   const [first, second] = [getComment(0), getComment(1)];
-  await run(CommentActions.addCommentRequest(article, '好', second));
+  await run(CommentActions.addCommentRequest(article, { ...draft, replyTo: second }));
   expect(getRequests('insert_comment_info')).toMatchObject([{ to_user_id: '0', parent_id: '2' }]);
   expect(getComment(1).replies.map(({ id }) => id)).toEqual(['8', '3']);
   expect(getComment(1).replies[1]).toBe(second.replies[0]);
@@ -379,68 +343,37 @@ test.each(['P0000', 'P0018'])(
     const delayed = createDelayedResponse({
       body: { applicationCode: code, comment: createRawComment(8) },
     });
-    const { run, dispatchAndFlush, getBarAction, screenKey, getState, getSavedDrafts } =
-      await start({
-        insert_comment_info: delayed.answer,
-      });
-    await dispatchAndFlush(CommentActions.addCommentRequest(article, '好'));
-    expect(getBarAction()).toEqual({ type: 'pendingComment' });
-    const draft = { type: 'comment' } as const;
-    await dispatchAndFlush(deleteScreenState(screenKey), setArticleDetailAction('other', draft));
+    const { run, dispatchAndFlush, screenKey, getState } = await start({
+      insert_comment_info: delayed.answer,
+    });
+    await dispatchAndFlush(CommentActions.addCommentRequest(article, draft));
+    const next = { type: 'comment' } as const;
+    await dispatchAndFlush(deleteScreenState(screenKey), setArticleDetailAction('other', next));
     delayed.release();
     await run();
-    expect(getState().ui.articleDetail.toJS()).toEqual({ other: draft });
-    expect(getSavedDrafts()).toEqual(
-      code === 'P0000' ? {} : { 7: { type: 'comment', text: '好' } },
-    );
+    expect(getState().ui.articleDetail.toJS()).toEqual({ other: next });
   },
 );
 
-test("sending a comment doesn't change the bar of a covered screen", async () => {
-  const { run, getBarAction } = await start({
-    insert_comment_info: () => respondWithCode('P0000'),
+test.each([
+  ['closes after a success', 'P0000', false, 'idle'],
+  ['stays open after a failure', 'P0018', false, 'reply'],
+  ['stays open if the user has started another reply', 'P0000', true, 'reply'],
+])('the reply bar for hot comments %s', async (_, code, hasNextReply, expected) => {
+  const delayed = createDelayedResponse(respondWithCode(code));
+  const { run, dispatchAndFlush, getState, getDrafts } = await start({
+    insert_comment_info: delayed.answer,
   });
-  await run(setArticleDetailAction('below', { type: 'idle' }));
-  await run(CommentActions.addCommentRequest(article, '好'));
-  expect([getBarAction(), getBarAction('below')]).toEqual([SUCCESS, { type: 'idle' }]);
-});
-
-test('a report that is rejected after the user has left is saved as a draft', async () => {
-  const delayed = createDelayedResponse(respondWithCode('P0021'));
-  const { run, dispatchAndFlush, getComment, screenKey, getSavedDrafts } = await start({
-    report_comment_info: delayed.answer,
-  });
-  const reportCommentType = { id: '1', title: '垃圾广告' };
-  const comment = getComment(0);
+  const comment = hotComment(1);
   await dispatchAndFlush(
-    ReportActions.reportCommentRequest(comment, reportCommentType, '重复发布'),
+    startHotReply(comment),
+    HotCommentActions.addHotCommentRequest(comment, draft),
+    hasNextReply ? startHotReply(hotComment(2)) : null,
   );
-  await dispatchAndFlush(deleteScreenState(screenKey));
   delayed.release();
   await run();
-  const draft = { type: 'report', comment, reportCommentType, text: '重复发布' };
-  expect(getSavedDrafts()).toEqual({ 7: draft });
-});
-
-test('a reply to a hot comment that is rejected after its bar was closed is saved as a draft', async () => {
-  const delayed = createDelayedResponse(respondWithCode('P0018'));
-  const { run, dispatchAndFlush, getState } = await start({ insert_comment_info: delayed.answer });
-  const comment = hotComment(1);
-  await dispatchAndFlush(HotCommentActions.addHotCommentRequest('好', comment));
-  await dispatchAndFlush(HotCommentActions.setHotCommentAction({ type: 'idle' }));
-  delayed.release();
-  await run();
-  expect(getSavedHotReply(getState(), comment)?.text).toBe('好');
-});
-
-test('a rejected reply to a hot comment is restored after a logout and a new sign-in', async () => {
-  const { run, getState } = await start({ insert_comment_info: () => respondWithCode('P0018') });
-  const comment = hotComment(1);
-  await run(HotCommentActions.addHotCommentRequest('好', comment));
-  await run(AuthActions.authLogout());
-  expect(getSavedHotReply(getState(), comment)).toBeUndefined();
-  await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
-  expect(getSavedHotReply(getState(), comment)?.text).toBe('好');
+  expect(getState().hotComment.hotCommentAction.type).toBe(expected);
+  expect(Object.keys(getDrafts())).toEqual(code === 'P0000' ? [] : ['7/hot/7']);
 });
 
 test('a comment sent right after the sign-in waits for the comment token', async () => {
@@ -448,7 +381,7 @@ test('a comment sent right after the sign-in waits for the comment token', async
   await run(AuthActions.authLogout());
   await run(
     AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }),
-    CommentActions.addCommentRequest(article, '好'),
+    CommentActions.addCommentRequest(article, draft),
   );
   expect(getRequests('insert_comment_info')).toMatchObject([{ user_id: 'me' }]);
 });
@@ -519,11 +452,16 @@ test.each([
   ['P0000', '您的举报已经发送', { type: 'successReport' }],
   ['P0021', '你已经作出举报，不能重复举报', { type: 'report', reportCommentType: { id: '1' } }],
 ])('a report with the result code %s shows its message', async (code, text, expected) => {
-  const { run, getComment, getBarAction, getToast, getRequests } = await start({
+  const { run, getComment, getBarAction, getToast, getRequests, screenKey } = await start({
     report_comment_info: () => respondWithCode(code),
   });
+  const reportCommentType = { id: '1', title: '垃圾广告' };
+  const report = { type: 'report', comment: getComment(0), reportCommentType } as const;
   await run(
-    ReportActions.reportCommentRequest(getComment(0), { id: '1', title: '垃圾广告' }, '重复发布'),
+    setArticleDetailAction(screenKey, report),
+    ReportActions.reportCommentRequest(report.comment, report.reportCommentType, {
+      text: '重复发布',
+    }),
   );
   expect(getRequests('report_comment_info')).toMatchObject([
     { comment_id: '1', report_idtype: '1', report_content: '重复发布', report_from_uid: 'me' },
@@ -546,10 +484,14 @@ describe('a rejected comment token', () => {
       return { body: { ...page(createRawComment(1)), comment: createRawComment(8) } };
     };
     const userActions = [
-      CommentActions.addCommentRequest(article, '好'),
+      CommentActions.addCommentRequest(article, draft),
       CommentActions.likeCommentRequest(app.getComment(0)),
-      HotCommentActions.addHotCommentRequest('好', hotComment(1)),
-      ReportActions.reportCommentRequest(app.getComment(1), { id: '1', title: '垃圾广告' }, ''),
+      HotCommentActions.addHotCommentRequest(hotComment(1), draft),
+      ReportActions.reportCommentRequest(
+        app.getComment(1),
+        { id: '1', title: '垃圾广告' },
+        { text: '' },
+      ),
     ];
     const getRequestTokens = () =>
       server.requests.map(({ service, body }) => {
@@ -570,7 +512,7 @@ describe('a rejected comment token', () => {
     const times = (token: string) => Array(5).fill(token);
     expect(getRequestTokens()).toEqual([...times('me'), 'VX_PROFILE_API', ...times('next')]);
     expect(getState().auth.authorization).not.toBeNull();
-    expect(getState().drafts.entries).toEqual([]);
+    expect(getState().drafts.size).toBe(0);
   });
 
   test.each<[string, MockResponse]>([
@@ -606,35 +548,34 @@ describe('a rejected comment token', () => {
   });
 });
 
-test('an expired sign-in is ended, and the comment is saved for its author', async () => {
-  const { run, getState, getBarAction, getSavedDrafts, getToast } = await start({
+test('if the session has expired, the user keeps the comment, but a sign-out deletes it', async () => {
+  const { run, getState, getBarAction, getDrafts, getToast } = await start({
     insert_comment_info: () => respondWithCode('P0026'),
   });
-  await run(CommentActions.addCommentRequest(article, '好'));
+  await run(CommentActions.addCommentRequest(article, draft));
   expect(getState().auth.authorization).toBeNull();
   expect(getBarAction()).toEqual({ type: 'idle' });
-  expect(getSavedDrafts()).toEqual({ 7: { type: 'comment', text: '好' } });
+  expect(getDrafts()).toEqual({ '7/7': { ...draft, isSending: false } });
   expect(getToast()?.title).toBe('用户登录超时，请重新登录');
+  await run(AuthActions.signOut());
+  expect(getDrafts()).toEqual({});
 });
 
-test("a logout cancels the user's requests and saves their drafts", async () => {
+test("an account change cancels the user's requests and unlocks their drafts", async () => {
   const delayed = createDelayedResponse({ status: 500 });
-  const { run, dispatchAndFlush, getComment, getBarAction, getSavedDrafts, getRequests } =
-    await start({
-      insert_comment_info: delayed.answer,
-      support_comment_info: delayed.answer,
-    });
-  const [first, second] = [getComment(0), getComment(1)];
+  const { run, dispatchAndFlush, getComment, getDrafts, getRequests } = await start({
+    insert_comment_info: delayed.answer,
+    support_comment_info: delayed.answer,
+  });
   await dispatchAndFlush(
-    CommentActions.addCommentRequest(article, '好', first),
-    CommentActions.likeCommentRequest(second),
+    CommentActions.addCommentRequest(article, draft),
+    CommentActions.likeCommentRequest(getComment(1)),
   );
-  expect(getBarAction()).toMatchObject({ type: 'pendingReply' });
+  expect(getDrafts()).toEqual({ '7/7': { ...draft, isSending: true } });
   await dispatchAndFlush(AuthActions.authLogIn({ authorization: createJwt({ uId: 8 }) }));
+  expect(getDrafts()).toEqual({ '7/7': { ...draft, isSending: false } });
   delayed.release();
   await run();
-  expect(getBarAction()).toEqual({ type: 'idle' });
-  expect(getSavedDrafts()).toEqual({ 7: { type: 'reply', comment: first, text: '好' } });
   expect([getRequests('insert_comment_info'), getRequests('support_comment_info')]).toMatchObject([
     [{}],
     [{}],
@@ -661,134 +602,29 @@ test("a logout restarts a running thread request, because its response contains 
   ]);
 });
 
-test('an unsent reply is restored for its own hot comment, an unaccepted reply for any', async () => {
-  const [first, second] = [hotComment(1), hotComment(2)];
-  const { run, dispatchAndFlush, getState } = await start();
-  const getReplyTexts = () =>
-    [first, second].map((comment) => getSavedHotReply(getState(), comment)?.text);
-  const draft = { type: 'hotReply', comment: first, text: '半句' } as const;
-  await run(DraftActions.draftSaved({ owner: '7', fieldId: HOT_COMMENT_FIELD }, draft));
-  expect(getReplyTexts()).toEqual(['半句', undefined]);
-  server.respond = () => new Promise<never>(() => {});
+test('a restart restores the last 20 drafts without corrupt ones, and sends nothing', async () => {
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const { dispatchAndFlush, getComment } = await start();
+  const { id, articleId, username } = getComment(0);
+  const { draftChanged, sendingStarted } = DraftActions;
+  const earlier = Array.from({ length: 20 }, (_, at) => draftChanged(`7/${at}`, { text: '早' }));
   await dispatchAndFlush(
-    HotCommentActions.addHotCommentRequest('好', first),
-    AuthActions.authLogout(),
+    ...earlier,
+    sendingStarted('7/report/3', { text: '' }),
+    draftChanged('7/20', { text: '半句', replyTo: getComment(0) }),
+    sendingStarted('7/21', draft),
   );
-  await dispatchAndFlush(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
-  expect(getReplyTexts()).toEqual(['好', '好']);
-});
-
-describe('a draft that was being sent when the OS killed the app', () => {
-  const reason = { id: '1', title: '垃圾广告' };
-  const hot = hotComment(1);
-  /** Sends a draft but never gets a response, so the draft is still stored at the next app launch. */
-  const startSending = async (createAction: (comment: CommentRenderObject) => Action) => {
-    const neverRespond = () => new Promise<never>(() => {});
-    const forms = { insert_comment_info: neverRespond, report_comment_info: neverRespond };
-    const app = await start(forms);
-    server.respond = neverRespond;
-    await app.dispatchAndFlush(createAction(app.getComment(0)));
-    return app;
-  };
-  const send = () => CommentActions.addCommentRequest(article, '好');
-  const reported = { articleId: '7', id: '1', username: null };
-  const report = { type: 'report', comment: reported, reportCommentType: reason } as const;
-  const waiting = ({ getState }: { getState: () => StoreState }) =>
-    getSavedDraft(getState(), '7') ??
-    getSavedDraft(getState(), '7', report) ??
-    getSavedHotReply(getState(), hot);
-
-  test.each<[string, (comment: CommentRenderObject) => Action, object]>([
-    ['a comment', send, { type: 'comment' }],
-    [
-      'a reply',
-      (comment) => CommentActions.addCommentRequest(article, '好', comment),
-      { type: 'reply', comment: { id: '1' } },
-    ],
-    [
-      'a report',
-      (comment) => ReportActions.reportCommentRequest(comment, reason, '好'),
-      { type: 'report', comment: { id: '1' }, reportCommentType: reason },
-    ],
-    [
-      'a reply to a hot comment',
-      () => HotCommentActions.addHotCommentRequest('好', hot),
-      { type: 'hotReply', comment: hot },
-    ],
-  ])('%s is restored only for its author and not sent automatically', async (_, ask, draft) => {
-    await startSending(ask);
-    const next = await start();
-    expect(waiting(next)).toMatchObject({ ...draft, text: '好' });
-    expect(server.requests.flatMap(({ body }) => Object(body).do)).not.toContain(
-      'insert_comment_info',
-    );
-    await next.run(AuthActions.authLogIn({ authorization: createJwt({ uId: 8 }) }));
-    expect(waiting(next)).toBeUndefined();
-  });
-
-  test.each([
-    ['the same text, written later', { commentCreatedAt: 21 }, false],
-    ['the same text, written earlier', { commentCreatedAt: 20 }, true],
-    ["another user's comment", { commentCreatedAt: 21, commentUserId: 'zabro_9' }, true],
-    ['another text', { commentCreatedAt: 21, commentContent: '好的' }, true],
-  ])('is removed only if the thread contains it: %s', async (_, comment, isWaiting) => {
-    const own = { commentUserId: 'zabro_7', commentContent: '好' };
-    const known = createRawComment(2, { commentCreatedAt: 20 });
-    const app = await start({
-      insert_comment_info: () => new Promise<never>(() => {}),
-      get_article_comment_info: () => ({ body: page(known) }),
-    });
-    await app.dispatchAndFlush(send());
-    const next = await start({
-      get_article_comment_info: () => ({
-        body: page(createRawComment(8, { ...own, ...comment }), known),
-      }),
-    });
-    expect(waiting(next) !== undefined).toBe(isWaiting);
-  });
-
-  test('is removed from the device on logout, but kept in memory for its owner', async () => {
-    const app = await startSending(send);
-    const stored = async () => decryptText((await storage.get('slice:drafts')) ?? '');
-    expect(await stored()).toContain('好');
-    await app.dispatchAndFlush(AuthActions.authLogout());
-    expect(await stored()).not.toContain('好');
-    await app.dispatchAndFlush(AuthActions.authLogIn({ authorization: createJwt({ uId: 8 }) }));
-    expect(await stored()).not.toContain('好');
-    await app.dispatchAndFlush(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
-    expect(waiting(app)).toEqual({ type: 'comment', text: '好' });
-    expect(await stored()).toContain('好');
-  });
-
-  test('corrupt, empty, too long and surplus drafts are dropped without losing others', async () => {
-    jest.spyOn(console, 'warn').mockImplementation(() => {});
-    const app = await startSending(send);
-    const sendAt = (articleId: string, text: string) =>
-      CommentActions.addCommentRequest({ ...article, articleId }, text);
-    const beginAt = (fieldId: string) =>
-      DraftActions.draftSaved({ owner: '7', fieldId }, { type: 'comment', text: '半句' });
-    await app.dispatchAndFlush(
-      beginAt('10'),
-      sendAt('8', '长'.repeat(100_000)),
-      ReportActions.reportCommentRequest({ ...app.getComment(1), articleId: '9' }, reason, ''),
-      ...Array.from({ length: 19 }, (_, at) => sendAt(`${at + 100}`, '早')),
-    );
-    const fields = async () => {
-      const { getState } = await start();
-      return getState().drafts.entries.map(({ fieldId }) => fieldId);
-    };
-    const kept = await fields();
-    expect([kept.length, kept.at(-1), kept.includes('8')]).toEqual([20, '7', false]);
-    const text = await decryptText((await storage.get('slice:drafts')) ?? '');
-    for (const [part, by] of [
-      ['"type":"comment"', '"type":"toString"'],
-      ['"draft":{"type":"comment","text":"早"}', '"draft":null'],
-      ['"sentAfter":0', '"sentAfter":"x"'],
-    ] as const) {
-      await storage.set('slice:drafts', await encryptText(text.replace(part, by)));
-      expect(await fields()).toEqual(kept.slice(1));
-    }
-    await app.dispatchAndFlush(beginAt('11'));
-    expect(await fields()).toEqual(['11', ...kept.slice(0, -1)]);
-  });
+  const stored = await decryptText((await storage.get('slice:drafts')) ?? '');
+  const corrupt = stored.replace('{"text":"早"}', '{"text":null}');
+  expect(corrupt).not.toBe(stored);
+  await storage.set('slice:drafts', await encryptText(corrupt));
+  const drafts = Object.entries((await start()).getDrafts());
+  expect(drafts).toHaveLength(18);
+  expect(drafts.slice(-2)).toEqual([
+    ['7/20', { text: '半句', replyTo: { id, articleId, username } }],
+    ['7/21', draft],
+  ]);
+  expect(server.requests.flatMap(({ body }) => Object(body).do)).not.toContain(
+    'insert_comment_info',
+  );
 });

@@ -9,7 +9,7 @@ import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
-import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
+import type { Action } from '@/Store/action';
 import { createSeededRandom } from '@/Store/createSeededRandom';
 import { pickSlices, startApp } from '@/Store/startApp';
 import { ArticleDetailActions } from './ArticleDetailRedux';
@@ -19,7 +19,7 @@ import { ReportActions } from './ReportRedux';
 import { createSampleComment } from './sampleComments';
 import { useCommentBar } from './useCommentBar';
 
-jest.mock('@/Platform/appState', () => jest.requireActual('@/Platform/appState.web'));
+jest.mock('@/Platform/WebPage/cookies', () => ({ clearWebData: async () => {} }));
 
 /** Selects a reason for a report in the mocked action sheet. */
 let mockSelectReason: (index: number) => void = () => {};
@@ -29,7 +29,8 @@ jest.mock('@/Components/useActionSheet', () => ({
   },
 }));
 const reason = { id: '1', title: '垃圾广告' };
-const [REASON, CANCEL] = [0, 1];
+
+const HISTORIES = Number(process.env.HISTORIES ?? 30);
 
 /** Two pages of a pager, each with two comments by other users. */
 const articles = ['灯塔', '渡口'].map((title) => ({
@@ -43,57 +44,65 @@ const articles = ['灯塔', '渡口'].map((title) => ({
 }));
 type Article = (typeof articles)[number];
 
-type PendingRequest = { text: string; purpose: string; answer: (isAccepted: boolean) => void };
-const server = createFakeServer();
+const outcomes = ['accepted', 'rejected', 'posted without response', 'lost'] as const;
+type Outcome = (typeof outcomes)[number];
+/** `purpose`: the note above the input, for example "正在回复灯塔甲". Empty for comments. */
+type Sent = { text: string; purpose: string; article: string };
+type PendingRequest = Sent & { answer: (outcome: Outcome) => void };
 
-/** Returns the article's title and, for replies and reports, the note above the input. */
-const describePurpose = (article: string, note = '') => `${article} ${note}`;
-
-function readForm(
-  form: Record<string, string>,
-): Pick<PendingRequest, 'text' | 'purpose'> | undefined {
+function readForm(form: Record<string, string>): Sent | undefined {
   const { content, report_content, comment_id = '', comment_url = '', parent_id = '0' } = form;
-  if (report_content !== undefined) {
-    const purpose = describePurpose(comment_id.slice(0, 2), `正在举报${comment_id}的评论`);
-    return { text: report_content, purpose };
-  }
-  const note = parent_id === '0' ? '' : `正在回复${parent_id}`;
-  return content === undefined
-    ? undefined
-    : { text: content, purpose: describePurpose(comment_url, note) };
+  if (report_content !== undefined)
+    return {
+      text: report_content === reason.title ? '' : report_content,
+      purpose: `正在举报${comment_id}的评论`,
+      article: comment_id.slice(0, 2),
+    };
+  if (content === undefined) return;
+  const purpose = parent_id === '0' ? '' : `正在回复${parent_id}`;
+  return { text: content, purpose, article: comment_url };
 }
 
-const Bar = ({ article, screenKey }: { article: Article; screenKey: string }) => (
-  <ArticleInput article={article} {...useCommentBar(screenKey, article)} />
-);
+const server = createFakeServer();
 
-/**
- * Signs in a member and opens a comment bar. Returns functions that simulate the user and read the screen.
- */
-async function startUser() {
+let barProps: ReturnType<typeof useCommentBar>;
+function Bar({ article, screenKey }: { article: Article; screenKey: string }) {
+  barProps = useCommentBar(screenKey, article);
+  return <ArticleInput article={article} {...barProps} />;
+}
+
+/** Opens a comment bar. Returns functions that simulate the user and the server, and read the screen. */
+async function openBar() {
   const start = () =>
     startApp(account, comments, pickSlices(backend, components, i18n, navigation));
   let app = await start();
   const key = app.getState().navigation.currentRouteKey ?? '';
   const pendingRequests: PendingRequest[] = [];
-  /** The comments, replies and reports that the server has accepted. For `purpose`, see `describePurpose`. */
-  const acceptedTexts: [text: string, purpose: string][] = [];
+  /** The user's comments that the server has posted. */
+  const thread: (Sent & { id: number; userId: string })[] = [];
   server.respond = async ({ service, body }) => {
     if (service === 'VX_PROFILE_API')
       return { body: { result: { account: { tokens: { comment: 'me' } } } } };
-    const sent = readForm(body as Record<string, string>);
-    if (!sent) return { body: { applicationCode: 'P0000', commentList: [] } };
-    const { promise, resolve: answer } = Promise.withResolvers<boolean>();
+    const form = body as Record<string, string>;
+    const sent = readForm(form);
+    if (!sent) {
+      const commentList = thread
+        .filter(({ article }) => article === form.key)
+        .map(({ id, userId, text }) => ({ id, commentUserId: userId, commentContent: text }));
+      return { body: { applicationCode: 'P0000', commentList } };
+    }
+    const userId = `zabro_${app.getState().auth.accountId}`;
+    const { promise, resolve: answer } = Promise.withResolvers<Outcome>();
     pendingRequests.push({ ...sent, answer });
-    if (!(await promise)) return { body: { applicationCode: 'P0018' } };
-    if (sent.text !== reason.title) acceptedTexts.push([sent.text, sent.purpose]);
+    const outcome = await promise;
+    const isReport = sent.purpose.includes('举报');
+    if (outcome === 'posted without response' && !isReport)
+      thread.push({ ...sent, userId, id: thread.length + 1 });
+    if (outcome === 'rejected') return { body: { applicationCode: 'P0018' } };
+    if (outcome !== 'accepted') throw new Error('connection lost');
     // P0022: a moderator must approve the comment, so the thread doesn't contain it yet.
-    return { body: { applicationCode: sent.purpose.includes('举报') ? 'P0000' : 'P0022' } };
+    return { body: { applicationCode: isReport ? 'P0000' : 'P0022' } };
   };
-  await app.run(
-    AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }),
-    ReportActions.getReportCommentTypesSuccess([reason]),
-  );
 
   let [article] = articles as [Article, Article];
   const page = (shown?: Article) => (
@@ -104,10 +113,10 @@ async function startUser() {
     </Provider>
   );
   await render(page(article));
-  const settle = () => act(() => app.dispatchAndFlush());
-  const moveToBackground = async () => {
-    await act(() => browserDevice.setAppState('background'));
-    await settle();
+  const dispatch = (...actions: Action[]) => act(() => app.dispatchAndFlush(...actions));
+  /** Waits until the app has handled a response, also if it then reloads the thread. */
+  const settle = async () => {
+    for (let turn = 0; turn < 5; turn++) await dispatch();
   };
   const getInput = () => screen.getByPlaceholderText(/./);
   const press = async (name: RegExp) => {
@@ -116,30 +125,40 @@ async function startUser() {
   };
   const atComment = (type: 'reply' | 'chooseReportType') => async (nth: number) => {
     const comment = article.comments[nth] ?? createSampleComment();
-    const action = ArticleDetailActions.setArticleDetailAction(key, { type, comment });
-    await act(() => app.dispatchAndFlush(action));
+    await dispatch(ArticleDetailActions.setArticleDetailAction(key, { type, comment }));
   };
   return {
-    acceptedTexts,
     pendingRequests,
-    text: (): string => getInput().props.value,
-    hint: (): string => getInput().props.placeholder,
-    purpose: () => describePurpose(article.title, screen.queryByText(/^正在/)?.children.join('')),
-    isTyping: () => getInput().props.onChangeText !== undefined,
-    /** Whether the request posts a comment or reply to the current article. Reports are not public. */
-    isPublicBelowArticle: ({ purpose }: PendingRequest) =>
-      purpose.startsWith(article.title) && !purpose.includes('举报'),
+    read: () => ({
+      article: article.title,
+      text: getInput().props.value as string,
+      purpose: screen.queryByText(/^正在/)?.children.join('') ?? '',
+      isTyping: getInput().props.onChangeText !== undefined,
+      isLocked: screen.queryByRole('button', { busy: true }) !== null,
+    }),
     write: (text: string) => fireEvent.changeText(getInput(), text),
-    pressField: () => press(/^发表评论/),
+    pressInput: () => press(/^发表评论/),
     hideKeyboard: () => fireEvent(getInput(), 'endEditing'),
     reply: atComment('reply'),
-    async report(nth: number, choice = REASON) {
+    async report(nth: number) {
       await atComment('chooseReportType')(nth);
-      await act(async () => mockSelectReason(choice));
+      await act(async () => mockSelectReason(0));
     },
-    send: () => press(/^发布|^举报/),
-    async answer(isAccepted: boolean) {
-      pendingRequests.shift()?.answer(isAccepted);
+    /** Also calls the handlers of the unlocked input again, as the OS can report another tap and key press late. */
+    async send() {
+      const { onPressSendButton, onChangeDraft } = barProps;
+      const before = pendingRequests.length;
+      await press(/^发布|^举报/);
+      await settle();
+      if (pendingRequests.length === before) return;
+      await act(async () => {
+        onPressSendButton();
+        onChangeDraft({ text: '晚了' });
+      });
+      await settle();
+    },
+    async answer(outcome: Outcome) {
+      pendingRequests.shift()?.answer(outcome);
       await settle();
     },
     async switchPage() {
@@ -150,142 +169,130 @@ async function startUser() {
       await screen.rerender(page());
       await screen.rerender(page(article));
     },
-    moveToBackground,
-    /** The OS kills the app in the background, before the pending responses arrive. */
-    async killApp() {
-      await moveToBackground();
-      const keys = await AsyncStorage.getAllKeys();
-      const stored = await AsyncStorage.multiGet(keys);
+    async signIn(uId: number) {
+      await dispatch(
+        AuthActions.authLogIn({ authorization: createJwt({ uId }) }),
+        ReportActions.getReportCommentTypesSuccess([reason]),
+      );
+      await settle();
+    },
+    signOut: () => dispatch(AuthActions.signOut()),
+    expireSession: () => dispatch(AuthActions.tokenRejected(['sso'])),
+    /** The OS kills the app before the pending responses arrive. */
+    async restart() {
+      const stored = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
       await screen.unmount();
-      for (const { answer } of pendingRequests.splice(0)) answer(false);
+      for (const { answer } of pendingRequests.splice(0)) answer('rejected');
       await app.run();
       await AsyncStorage.multiSet(stored.map(([key, value]) => [key, value ?? '']));
       app = await start();
       await render(page(article));
       await settle();
     },
-    settle,
   };
 }
 
-test('after random user actions each text is sent exactly once, for its correct purpose', async () => {
-  const user = await startUser();
-  const { text, purpose, acceptedTexts, pendingRequests } = user;
-  /**
-   * Maps each text to what it would be sent as now, for example as a reply to a certain comment. See
-   * `describePurpose`.
-   */
-  const purposes = new Map<string, string>();
-  /** What the user wrote a text as, or last sent it as. An unsent reply can become a comment again. */
-  const originalPurposes = new Map<string, string>();
-  const sent = new Set<string>();
-  const expectCorrectPurpose = () => {
-    if (text() && user.isTyping())
-      expect([text(), purpose()]).toEqual([text(), purposes.get(text())]);
-  };
-  let count = 0;
-  const rewrite = async () => {
-    if (!user.isTyping()) return;
-    purposes.delete(text());
-    const draft = `第${++count}句`;
-    purposes.set(draft, purpose());
-    originalPurposes.set(draft, purpose());
-    if (sent.has(text())) sent.add(draft);
-    await user.write(draft);
-  };
-  const erase = async () => {
-    if (!user.isTyping()) return;
-    purposes.delete(text());
-    await user.write('');
-  };
-  /** Starts a comment or resumes the visible draft. Has no effect while the visible text is being sent. */
-  const comment = async () => {
-    if (user.isTyping()) return;
-    const before = text();
-    const isSeen = pendingRequests.some((one) => one.text === (before || user.hint()));
-    await user.pressField();
-    if (isSeen) expect(user.isTyping()).toBe(false);
-    if (!user.isTyping()) return;
-    if (!before) expect(pendingRequests.filter(user.isPublicBelowArticle)).toEqual([]);
-    expect(purpose()).not.toContain('举报');
-    if (!before && purpose().includes('回复')) expect(sent).toContain(text());
-  };
-  /** Returns a function that starts a reply or report with the text that is already in the input. */
-  const reuseText = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
-    const reusedText = pendingRequests.some((one) => one.text === text()) ? '' : text();
-    await begin(nth);
-    if (reusedText && user.isTyping()) purposes.set(reusedText, purpose());
-  };
-  const reply = reuseText(user.reply);
-  const report = reuseText(user.report);
-  const send = async () => {
-    if (user.isTyping()) {
-      sent.add(text());
-      originalPurposes.set(text(), purpose());
-    }
-    await user.send();
-  };
-  const thenWrite = (begin: (nth: number) => Promise<void>) => async (nth: number) => {
-    await begin(nth);
-    await user.settle();
-    expectCorrectPurpose();
-    if (!text()) await rewrite();
-  };
-  const userActions = [
-    comment,
-    reply,
-    (nth: number) => user.report(nth, CANCEL),
-    thenWrite(comment),
-    thenWrite(reply),
-    thenWrite(report),
-    rewrite,
-    erase,
-    user.hideKeyboard,
-    send,
-    send,
-    (nth: number) => user.answer(nth === 0),
-    user.switchPage,
-    user.leaveAndReturn,
-    user.moveToBackground,
-    user.killApp,
-  ];
-  const runAction = async (move: () => Promise<void> | undefined) => {
-    const before = text();
-    await move();
-    await user.settle();
-    const originalPurpose = originalPurposes.get(before);
-    if (originalPurpose && text() !== before && purposes.has(before))
-      purposes.set(before, originalPurpose);
-    expectCorrectPurpose();
-  };
-  const sendAll = async (begin: (nth: number) => Promise<void>, nth = 0) => {
-    let hasMoreDrafts = true;
-    while (hasMoreDrafts) {
-      await begin(nth);
-      await user.settle();
-      expectCorrectPurpose();
-      await user.send();
-      await user.settle();
-      hasMoreDrafts = pendingRequests.some((one) => purposes.has(one.text));
-      while (pendingRequests.length) await user.answer(true);
-    }
-  };
+test(
+  'random user actions never lose a text, send it twice, show it to another account or lock the input forever',
+  async () => {
+    const bar = await openBar();
+    const { pendingRequests } = bar;
+    let accountId = 7;
+    /** The texts that the server has not accepted yet, by account and place. */
+    const written = new Map<string, { text: string; purpose: string }>();
+    const getKey = ({ article, purpose }: Pick<Sent, 'article' | 'purpose'>) =>
+      `${accountId} ${purpose.includes('举报') ? purpose : article}`;
+    const isSame = (one: Pick<Sent, 'article' | 'purpose'>) => (other: Sent) =>
+      getKey(one) === getKey(other);
 
-  for (let seed = 1; seed <= 20; seed++) {
-    const random = createSeededRandom(seed);
-    for (let step = 0; step < 40; step++) {
-      await runAction(() => userActions[random(userActions.length)]?.(random(2)));
-    }
-    while (pendingRequests.length) await user.answer(true);
-    for (const _ of articles) {
-      await runAction(user.switchPage);
-      await sendAll(comment);
-      for (const nth of [0, 1]) {
-        await sendAll(reply, nth);
-        await sendAll(report, nth);
+    const write = async (text: string) => {
+      const shown = bar.read();
+      if (!shown.isTyping) return;
+      await bar.write(text);
+      if (text) written.set(getKey(shown), { text, purpose: shown.purpose });
+      else written.delete(getKey(shown));
+    };
+    const send = async () => {
+      const { isTyping, text, purpose, article } = bar.read();
+      if (!isTyping) return;
+      const canSend = text !== '' || purpose.includes('举报');
+      const before = pendingRequests.length;
+      await bar.send();
+      expect(pendingRequests.slice(before)).toMatchObject(
+        canSend ? [{ text, purpose, article }] : [],
+      );
+      if (canSend && text) written.set(getKey({ article, purpose }), { text, purpose });
+    };
+    const answer = async (outcome: Outcome) => {
+      const [request] = pendingRequests;
+      if (!request) return;
+      await bar.answer(outcome);
+      const isReport = request.purpose.includes('举报');
+      if (outcome === 'accepted' || (outcome === 'posted without response' && !isReport))
+        written.delete(getKey(request));
+    };
+    const continueDraft = async () => {
+      const before = bar.read();
+      if (before.isTyping || before.isLocked) return;
+      await bar.pressInput();
+      const { purpose, isTyping } = bar.read();
+      const draft = written.get(getKey(before));
+      expect([isTyping, purpose]).toEqual([true, draft?.purpose ?? '']);
+    };
+    const changeAccount = (end: () => Promise<void>) => async (nth: number) => {
+      await end();
+      expect(bar.read()).toMatchObject({ text: '', isTyping: false, isLocked: false });
+      // The requests of the previous user no longer matter: their responses arrive after the sign-out.
+      for (const request of pendingRequests.splice(0)) request.answer('rejected');
+      accountId = 7 + nth;
+      await bar.signIn(accountId);
+    };
+    const signOut = async () => {
+      await bar.signOut();
+      written.clear();
+    };
+    let count = 0;
+    const writeNext = () => write(`第${++count}句`);
+    const userActions: ((nth: number) => Promise<void>)[] = [
+      continueDraft,
+      bar.reply,
+      bar.report,
+      writeNext,
+      writeNext,
+      writeNext,
+      () => write(''),
+      bar.hideKeyboard,
+      send,
+      send,
+      send,
+      ...outcomes.map((outcome) => () => answer(outcome)),
+      bar.switchPage,
+      bar.leaveAndReturn,
+      changeAccount(bar.expireSession),
+      changeAccount(signOut),
+      bar.restart,
+    ];
+    const check = () => {
+      const shown = bar.read();
+      expect(shown).toMatchObject({
+        text: written.get(getKey(shown))?.text ?? '',
+        isLocked: pendingRequests.some(isSame(shown)),
+      });
+    };
+
+    await bar.signIn(accountId);
+    for (let seed = 1; seed <= HISTORIES; seed++) {
+      const random = createSeededRandom(seed);
+      for (let step = 0; step < 40; step++) {
+        await userActions[random(userActions.length)]?.(random(2));
+        check();
+      }
+      while (pendingRequests.length) await answer('rejected');
+      for (const _ of articles) {
+        await bar.switchPage();
+        check();
       }
     }
-    expect(acceptedTexts.toSorted()).toEqual([...purposes].toSorted());
-  }
-  // The test takes a few seconds, but much longer on a busy machine.
-}, 180_000);
+  },
+  60_000 + HISTORIES * 2000,
+);

@@ -1,16 +1,15 @@
 import { useEffect, useState } from 'react';
 import { useRequireSignIn } from '@/Account';
-import { useDispatch, useSelector } from '@/Store/hooks';
+import { useSelector, useStore } from '@/Store/hooks';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import type { ArticleInputProps } from './ArticleInput';
-import { type CommentBarState, type CommentDraft, idle, isTyping } from './CommentBarState';
+import { type CommentBarState, idle } from './CommentBarState';
 import { CommentActions } from './CommentRedux';
-import type { CommentArticle } from './CommentRenderObject';
 import { isNoCommentSelector } from './CommentSelectors';
 import { type CommentableArticle, getArticleFieldsForComments } from './commentArticle';
-import { getDraftBeingSent, getSavedDraft } from './drafts';
+import { type Draft, getDraft, getReportPlace } from './DraftRedux';
 import { ReportActions } from './ReportRedux';
-import { useCommentBarText } from './useCommentBarText';
+import { useDraft } from './useDraft';
 import { useReportCommentSheet } from './useReportCommentSheet';
 
 const { setArticleDetailAction, deleteScreenState } = ArticleDetailActions;
@@ -23,20 +22,20 @@ export function useCommentBar(
   screenKey: string,
   commentable: CommentableArticle | undefined,
 ): Omit<ArticleInputProps, 'article'> {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore();
   const requireSignIn = useRequireSignIn();
   const article = getArticleFieldsForComments(commentable);
+  const articleId = article?.articleId ?? '';
+  const isNoComment = useSelector((state) => isNoCommentSelector(state)(articleId));
   const screenAction = useSelector((state) => articleDetailActionSelector(state)(screenKey));
   /** The pages of a pager share `screenKey`. Ignore the initial state, which can belong to another page. */
   const [initialAction] = useState(screenAction);
   const action = screenAction === initialAction ? idle : screenAction;
-  const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
-  const sendingDraft = useSelector(
-    (state) => article && getDraftBeingSent(state, article.articleId),
+  const [savedDraft, setDraft] = useDraft(
+    action.type === 'report' ? getReportPlace(action.comment) : articleId,
   );
-  const savedText = useSelector(
-    (state) => article && getSavedDraft(state, article.articleId)?.text,
-  );
+  // A tap on a reply button changes the draft only when the user edits or sends it.
+  const draft = { ...savedDraft, replyTo: action.type === 'reply' ? action.comment : undefined };
 
   useEffect(() => {
     dispatch(setArticleDetailAction(screenKey, idle));
@@ -50,43 +49,31 @@ export function useCommentBar(
   }, [dispatch, screenKey, isDone]);
   useReportCommentSheet(screenKey, action);
 
-  const { text, purpose, onChangeText } = useCommentBarText(screenKey, article?.articleId, action);
-  const startTyping = () => {
-    const next: CommentDraft =
-      text && purpose ? { ...purpose, text: undefined } : { type: 'comment' };
+  const setBarState = (next: CommentBarState) => {
     dispatch(setArticleDetailAction(screenKey, next));
   };
-
+  /** Starts a comment, or continues the draft as what it was: a comment or a reply. */
+  const startTyping = () => {
+    const { replyTo } = getDraft(getState(), articleId);
+    setBarState(replyTo ? { type: 'reply', comment: replyTo } : { type: 'comment' });
+  };
+  const send = () => {
+    if (action.type === 'report')
+      dispatch(ReportActions.reportCommentRequest(action.comment, action.reportCommentType, draft));
+    else if (article) dispatch(CommentActions.addCommentRequest(article, draft));
+  };
   return {
-    // Show a draft as pending if the user returns to the article while the app is sending the draft.
-    articleDetailAction:
-      action.type === 'idle' && sendingDraft && !text
-        ? getBarStateWhileSending(sendingDraft)
-        : action,
+    articleDetailAction: savedDraft.isSending ? getPendingState(action, savedDraft) : action,
     isNoComment,
-    text,
-    onChangeText,
-    savedText: sendingDraft?.text ?? savedText,
+    draft,
+    onChangeDraft: setDraft,
     onPressCommentButton: article && (() => requireSignIn(startTyping)),
-    onPressSendButton() {
-      if (article && isTyping(action)) dispatch(createSendAction(action, article, text));
-    },
-    onEndEditing: () => dispatch(setArticleDetailAction(screenKey, idle)),
+    onPressSendButton: send,
+    onEndEditing: () => setBarState(idle),
   };
 }
 
-const getBarStateWhileSending = (draft: CommentDraft): CommentBarState =>
-  draft.type === 'reply'
-    ? { type: 'pendingReply', comment: draft.comment }
-    : { type: 'pendingComment' };
-
-function createSendAction(draft: CommentDraft, article: CommentArticle, text: string) {
-  switch (draft.type) {
-    case 'comment':
-      return CommentActions.addCommentRequest(article, text);
-    case 'reply':
-      return CommentActions.addCommentRequest(article, text, draft.comment);
-    case 'report':
-      return ReportActions.reportCommentRequest(draft.comment, draft.reportCommentType, text);
-  }
+function getPendingState(action: CommentBarState, { replyTo }: Draft): CommentBarState {
+  if (action.type === 'report') return { type: 'pendingReport', comment: action.comment };
+  return replyTo ? { type: 'pendingReply', comment: replyTo } : { type: 'pendingComment' };
 }

@@ -6,7 +6,7 @@ import { idle } from './CommentBarState';
 import { isNoCommentSelector } from './CommentSelectors';
 import { CommentSheetActions } from './CommentSheetRedux';
 import { type CommentableArticle, getArticleFieldsForComments } from './commentArticle';
-import { getDraftBeingSent, getSavedDraft } from './drafts';
+import { useDraft } from './useDraft';
 
 /** For photo screens, which have no space for an input. Their comment bar opens the comment sheet. */
 export function useCommentSheet(
@@ -17,21 +17,16 @@ export function useCommentSheet(
   const { navigate } = useNavigation();
   const { key } = useScreen();
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
-  const currentDraft = useSelector(
-    (state) =>
-      article &&
-      (getDraftBeingSent(state, article.articleId) ?? getSavedDraft(state, article.articleId)),
-  );
+  const [draft, onChangeDraft] = useDraft(article?.articleId ?? '');
   const open = (commentable: BarArticle & CommentableArticle) => {
     if (hasSsoSession(getState().auth)) dispatch(CommentSheetActions.openComment(commentable, key));
     else navigate('Auth');
   };
   return {
     articleDetailAction: idle,
-    text: '',
-    onChangeText() {},
+    draft,
+    onChangeDraft,
     isNoComment,
-    savedText: currentDraft?.text,
     onPressCommentButton: article && getArticleFieldsForComments(article) && (() => open(article)),
     onPressSendButton() {},
     onEndEditing() {},

@@ -13,8 +13,7 @@ import { createSampleComment } from './sampleComments';
 import { useShowCommentsWhileWriting } from './useShowCommentsWhileWriting';
 
 const article = { articleId: '7', title: '灯塔' };
-const draft = { type: 'comment', text: '好' } as const;
-const draftSent = DraftActions.draftSent({ owner: '', fieldId: '7' }, draft, 0);
+const draftSent = DraftActions.sendingStarted('/7', { text: '好' });
 const commentPosted = CommentActions.addCommentSuccess(
   article,
   createSampleComment({ articleId: '7' }),
@@ -22,7 +21,6 @@ const commentPosted = CommentActions.addCommentSuccess(
 const setAction = (bar: CommentBarState) =>
   ArticleDetailActions.setArticleDetailAction('above', bar);
 const commentStarted = setAction({ type: 'comment' });
-const pending = setAction({ type: 'pendingComment' });
 
 type Step =
   | 'opens the page'
@@ -38,19 +36,6 @@ test.each<[string, Step[], number]>([
     'comment sent from the comment sheet above the page',
     ['opens the page', draftSent, commentPosted],
     0,
-  ],
-  [
-    'rejected comment: only when the user taps the input again',
-    [
-      'opens the page',
-      commentStarted,
-      pending,
-      setAction(draft),
-      setAction({ type: 'idle' }),
-      commentStarted,
-      setAction(draft),
-    ],
-    2,
   ],
   [
     'comment below an episode: only when the user starts it',

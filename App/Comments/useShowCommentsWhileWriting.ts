@@ -1,9 +1,9 @@
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { useDispatch, useSelector } from '@/Store/hooks';
 import { articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
 import { newCommentIdSelector } from './CommentSelectors';
-import { getDraftBeingSent } from './drafts';
+import { getDraft } from './DraftRedux';
 
 /**
  * Calls `showComments` when the user starts a comment, and its cleanup function when the user stops writing.
@@ -16,24 +16,21 @@ export function useShowCommentsWhileWriting(
   showComments: (() => () => void) | undefined,
   showOwnComment = true,
 ) {
-  const type = useSelector((state) => articleDetailActionSelector(state)(screenKey).type);
-  const [bar, setBar] = useState({ type, hasStartedComment: type === 'comment' });
-  // If sending fails, the app reopens the input. Don't scroll then: the user may be reading elsewhere.
-  if (bar.type !== type)
-    setBar({ type, hasStartedComment: type === 'comment' && bar.type !== 'pendingComment' });
-  const { hasStartedComment } = bar;
+  const isCommenting = useSelector(
+    (state) => articleDetailActionSelector(state)(screenKey).type === 'comment',
+  );
   const hasOwnNewComment = useSelector(
     (state) =>
       newCommentIdSelector(state)(articleId) !== null ||
-      getDraftBeingSent(state, articleId) !== undefined,
+      getDraft(state, articleId).isSending === true,
   );
   /** False for comments from the comment sheet, because the page below the sheet must not scroll. */
   const shouldShowOwnRef = useRef(hasOwnNewComment);
   useEffect(() => {
-    if (!hasStartedComment || !showComments) return;
+    if (!isCommenting || !showComments) return;
     shouldShowOwnRef.current = true;
     return showComments();
-  }, [hasStartedComment, showComments]);
+  }, [isCommenting, showComments]);
   const showOwnOnce = useCallback(() => {
     if (shouldShowOwnRef.current && showOwnComment) showComments?.();
     shouldShowOwnRef.current = false;

@@ -33,7 +33,7 @@ async function start(stored: Record<string, object>): Promise<Record<string, unk
 
 /** A reviver for `JSON.parse`: turns `{"@": type, "of": content}` into plain data. */
 const reviveAsPlainData = (_: string, value: { '@'?: string; of?: never } | null) =>
-  value?.['@'] === 'Map' ? Object.fromEntries(value.of ?? []) : (value?.of ?? value);
+  value?.['@']?.endsWith('Map') ? Object.fromEntries(value.of ?? []) : (value?.of ?? value);
 
 test('data stored by earlier versions is restored under the same names', async () => {
   const contents = JSON.parse(JSON.stringify(storedSlices), reviveAsPlainData);

@@ -6,6 +6,7 @@ import { commentTokenSelector } from '@/Backend/ServiceTokenSelectors';
 import { getArticleUrlById } from '@/Backend/webUrls';
 import type { StoreState } from '@/Store/state';
 import { requireCommentToken } from '../CommentApi';
+import type { Draft } from '../DraftRedux';
 import type { HotCommentTarget } from './HotCommentRedux';
 
 const getLanguageParam = (state: StoreState) => ({ language: languageSlot.get()(state) });
@@ -24,7 +25,7 @@ export const HotCommentApi = defineClient(
       get('news_list_comment', {
         params: (state) => ({ ...getLanguageParam(state), articleId, loadMoreKey }),
       }),
-    addHotComment: (content: string, comment: HotCommentTarget) =>
+    addHotComment: (comment: HotCommentTarget, { text }: Draft) =>
       post('api/', {
         ...requireCommentToken,
         urlEncoded(state) {
@@ -33,7 +34,7 @@ export const HotCommentApi = defineClient(
             access_token: commentAccessTokenSelector(state),
             comment_title: comment.title,
             comment_url: url,
-            content,
+            content: text,
             device: 'mobile',
             do: 'insert_comment_info',
             form_category_id: comment.comment_category_id,

@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import { Pressable } from 'react-native';
+import { useRequireSignIn } from '@/Account';
 import { getArticleUrlById } from '@/Backend/webUrls';
 import { share } from '@/Components/Share/share';
 import { useNavigation } from '@/Navigation/useNavigation';
@@ -11,9 +12,9 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { type CommentSlideshow, getEntryAtStep } from './commentSlideshow';
 import type { ArticleWithHotComments, HotComment } from './HotComment';
 import { HotCommentCard } from './HotCommentCard';
+import { startHotReply } from './HotCommentRedux';
 import { HotCommentTicker } from './HotCommentTicker';
 import type { createHotCommentCarouselTracking } from './HotCommentTracking';
-import { useOpenHotReplyBar } from './useOpenHotReplyBar';
 
 type Props = {
   article: ArticleWithHotComments;
@@ -27,7 +28,7 @@ export function HotCommentArticleCard({ article, position, slideshow, tracking }
   const style = useThemeStyle(styles);
   const { navigate } = useNavigation();
   const { getState } = useStore();
-  const startReply = useOpenHotReplyBar();
+  const requireSignIn = useRequireSignIn();
   const { articleId, title, comments } = article;
 
   const openRanking = () => {
@@ -41,9 +42,9 @@ export function HotCommentArticleCard({ article, position, slideshow, tracking }
   const reply = useCallback(
     (hotComment: HotComment) => {
       tracking.clickReply(articleId);
-      startReply({ ...hotComment, articleId });
+      requireSignIn(startHotReply({ ...hotComment, articleId }));
     },
-    [articleId, tracking, startReply],
+    [articleId, tracking, requireSignIn],
   );
   return (
     // Not focusable: keyboards and screen readers focus the article card inside, which opens the ranking too.

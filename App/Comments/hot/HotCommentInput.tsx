@@ -1,20 +1,12 @@
-import {
-  type Dispatch,
-  type SetStateAction,
-  useEffect,
-  useEffectEvent,
-  useLayoutEffect,
-  useState,
-} from 'react';
+import { useLayoutEffect } from 'react';
 import { useTranslate } from '@/I18n/translator';
 import { useIsScreenFocused } from '@/Navigation/useIsScreenFocused';
-import { onAppStateChange } from '@/Platform/appState';
 import { useKeyboardHeight } from '@/Platform/Input/keyboard';
-import { useDispatch, useSelector, useStore } from '@/Store/hooks';
+import { useDispatch, useSelector } from '@/Store/hooks';
 import { CommentInput } from '../CommentInput';
-import { DraftActions, HOT_COMMENT_FIELD } from '../DraftRedux';
-import { appendRestoredText, createDraftMetadata, getDraftOwnerId } from '../drafts';
-import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
+import { getHotReplyPlace } from '../DraftRedux';
+import { useDraft } from '../useDraft';
+import { HotCommentActions, type HotCommentTarget } from './HotCommentRedux';
 
 const { addHotCommentRequest, setHotCommentAction } = HotCommentActions;
 
@@ -28,83 +20,31 @@ export function HotCommentInput({ bottom }: Props) {
   const isFocused = useIsScreenFocused();
   const action = useSelector(({ hotComment }) => hotComment.hotCommentAction);
   if (!isFocused || action.type === 'idle') return null;
-  return <ReplyBar action={action} bottom={bottom} />;
+  return <ReplyBar comment={action.comment} bottom={bottom} />;
 }
 
-type ActiveHotCommentAction = Exclude<HotCommentAction, { type: 'idle' }>;
-
-function ReplyBar({ action, bottom }: Props & { action: ActiveHotCommentAction }) {
+function ReplyBar({ comment, bottom }: Props & { comment: HotCommentTarget }) {
   const t = useTranslate();
   const dispatch = useDispatch();
   const keyboardHeight = useKeyboardHeight();
-  const { type, comment } = action;
-  const [text, setText] = useState('');
-
-  const end = () => {
+  const [draft, setDraft] = useDraft(getHotReplyPlace(comment));
+  const close = () => {
     dispatch(setHotCommentAction({ type: 'idle' }));
   };
-  const send = () => {
-    if (type === 'reply') dispatch(addHotCommentRequest(text, comment));
-  };
+  // Close the bar when the user leaves the screen, otherwise it would appear on the next screen.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only runs when the bar unmounts
+  useLayoutEffect(() => close, []);
   return (
-    <>
-      <CommentInput
-        phase={type === 'reply' ? 'typing' : 'pending'}
-        text={text}
-        onChangeText={setText}
-        note={t('replying', { username: comment.username || t('zabrouser') })}
-        placeholder={t('replyPlaceholder')}
-        sendLabel={t('send')}
-        onPressSendButton={send}
-        onEndEditing={end}
-        style={{ paddingBottom: Math.max(0, keyboardHeight - bottom) }}
-      />
-      <ReplyDraftAutosave key={comment.comment_id} action={action} text={text} setText={setText} />
-    </>
+    <CommentInput
+      phase={draft.isSending ? 'pending' : 'typing'}
+      draft={draft}
+      onChangeDraft={setDraft}
+      note={t('replying', { username: comment.username || t('zabrouser') })}
+      placeholder={t('replyPlaceholder')}
+      sendLabel={t('send')}
+      onPressSendButton={() => dispatch(addHotCommentRequest(comment, draft))}
+      onEndEditing={close}
+      style={{ paddingBottom: Math.max(0, keyboardHeight - bottom) }}
+    />
   );
-}
-
-type ReplyDraftAutosaveProps = {
-  action: ActiveHotCommentAction;
-  text: string;
-  setText: Dispatch<SetStateAction<string>>;
-};
-
-/** React remounts this component for each hot comment, but must not remount the text input. */
-function ReplyDraftAutosave({ action, text, setText }: ReplyDraftAutosaveProps) {
-  const { dispatch, getState } = useStore();
-  const { type, comment } = action;
-  const owner = useSelector(getDraftOwnerId);
-  const restoredText = 'text' in action ? action.text : undefined;
-  // Set the text after the input has received the focus, otherwise browsers place the cursor before the
-  // text.
-  useLayoutEffect(
-    () => setText((written) => appendRestoredText(written, restoredText)),
-    [restoredText, setText],
-  );
-
-  const saveDraft = (status?: 'inField') => {
-    if (type !== 'reply') return;
-    const draft = { type: 'hotReply', comment, text } as const;
-    dispatch(
-      DraftActions.draftSaved(
-        createDraftMetadata(getState(), owner, HOT_COMMENT_FIELD),
-        draft,
-        status,
-      ),
-    );
-  };
-  const stopReplying = useEffectEvent(() => {
-    const { hotCommentAction: now } = getState().hotComment;
-    // Keep the bar open if the reply is being sent or the user has switched to another comment.
-    if (now.type === 'reply' && now.comment === comment) {
-      dispatch(setHotCommentAction({ type: 'idle' }));
-    }
-    setText('');
-    saveDraft();
-  });
-  useLayoutEffect(() => () => stopReplying(), []);
-  const saveInBackground = useEffectEvent(() => saveDraft('inField'));
-  useEffect(() => onAppStateChange((state) => state !== 'active' && saveInBackground()), []);
-  return null;
 }

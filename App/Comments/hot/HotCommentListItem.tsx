@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { View } from 'react-native';
+import { useRequireSignIn } from '@/Account';
 import { getArticleUrlById } from '@/Backend/webUrls';
 import { share } from '@/Components/Share/share';
 import { useTimeAgo } from '@/I18n/useTimeAgo';
@@ -11,9 +12,9 @@ import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useThemeStyle } from '@/Themes/ThemeContext';
 import { HotCommentCard } from './HotCommentCard';
+import { startHotReply } from './HotCommentRedux';
 import type { createHotCommentRankingTracking } from './HotCommentTracking';
 import { HotCommentView } from './HotCommentView';
-import { useOpenHotReplyBar } from './useOpenHotReplyBar';
 
 type Props = EntryData['hotCommentList'] & {
   position: number;
@@ -25,7 +26,7 @@ export const HotCommentListItem = memo(({ article, comment, position, tracking }
   const style = useThemeStyle(styles);
   const { getState } = useStore();
   const { navigate } = useNavigation();
-  const reply = useOpenHotReplyBar();
+  const requireSignIn = useRequireSignIn();
   const { articleId, title } = article;
   return (
     <>
@@ -54,7 +55,7 @@ export const HotCommentListItem = memo(({ article, comment, position, tracking }
               comment={comment}
               onPressReply={() => {
                 tracking.clickReply(articleId);
-                reply({ ...comment, articleId });
+                requireSignIn(startHotReply({ ...comment, articleId }));
               }}
               textStyle={style.text}
             />

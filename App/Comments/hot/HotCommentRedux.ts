@@ -1,16 +1,13 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
+import type { Draft } from '../DraftRedux';
 import type { ArticleWithHotComments, HotComment } from './HotComment';
 
 /** The hot comment that the user replies to, and the article whose thread will contain the reply. */
 export type HotCommentTarget = HotComment & { articleId: string };
 
 /** The state of the reply bar, which all screens share. */
-export type HotCommentAction =
-  | { type: 'idle' }
-  /** `text`: a restored draft, which the bar puts into its input. */
-  | { type: 'reply'; comment: HotCommentTarget; text?: string }
-  | { type: 'pendingReply'; comment: HotCommentTarget };
+export type HotCommentAction = { type: 'idle' } | { type: 'reply'; comment: HotCommentTarget };
 
 const idle = { type: 'idle' } as const;
 
@@ -42,15 +39,16 @@ export const HotComments = defineSlice(
     getHotCommentFailure: on(undefined, (state) =>
       state.merge({ isFetching: false, hasError: true }),
     ),
-    addHotCommentRequest: on((content: string, replyComment: HotCommentTarget) => ({
-      content,
-      replyComment,
-    })),
+    addHotCommentRequest: on((comment: HotCommentTarget, draft: Draft) => ({ comment, draft })),
     setHotCommentAction: sets('hotCommentAction'),
   }),
 );
 
 export const { Actions: HotCommentActions } = HotComments;
+
+/** Opens the reply bar. */
+export const startHotReply = (comment: HotCommentTarget) =>
+  HotCommentActions.setHotCommentAction({ type: 'reply', comment });
 
 declare module '@/Store/state' {
   interface StoreState {

@@ -9,13 +9,13 @@ import { put, type SagaGenerator, select } from '@/Store/effects';
 import { retryOnReconnect } from '@/Store/retryOnReconnect';
 import { cancelOn, takeEvery, takeLatest } from '@/Store/sagas';
 import { getCommentPublishStatus, getResultCode } from '../CommentApi';
-import { DraftActions } from '../DraftRedux';
-import { createSendSaga } from '../drafts';
+import { getHotReplyPlace } from '../DraftRedux';
 import { showResultMessage } from '../resultCodes';
+import { sendDraft } from '../sendDraft';
 import { showCommentError } from '../showCommentError';
 import { parseArticlesWithHotComments } from './HotComment';
 import { HotCommentApi } from './HotCommentApi';
-import { type HotCommentAction, HotCommentActions } from './HotCommentRedux';
+import { HotCommentActions } from './HotCommentRedux';
 
 const {
   getHotCommentRequest,
@@ -40,35 +40,27 @@ function* getHotComments(): SagaGenerator<boolean> {
 
 type AddHotCommentAction = ActionOf<typeof addHotCommentRequest>;
 
-const toDraft = ({ content: text, replyComment: comment }: AddHotCommentAction) =>
-  ({ type: 'hotReply', comment, text }) as const;
+function* sendHotReply(action: AddHotCommentAction): SagaGenerator {
+  const getBarState = () => select(({ hotComment }) => hotComment.hotCommentAction);
+  const barState = yield* getBarState();
+  const place = getHotReplyPlace(action.comment);
+  const isAccepted = yield* sendDraft(place, action.draft, addHotComment(action));
+  // Don't close the bar if the user has started another reply.
+  if (isAccepted && barState === (yield* getBarState()))
+    yield* put(setHotCommentAction({ type: 'idle' }));
+}
 
-function* addHotComment(
-  { content, replyComment: comment }: AddHotCommentAction,
-  draft: ReturnType<typeof toDraft>,
-): SagaGenerator {
-  const pending: HotCommentAction = { type: 'pendingReply', comment };
-  yield* put(setHotCommentAction(pending));
+function* addHotComment({ comment, draft }: AddHotCommentAction): SagaGenerator<true | undefined> {
   // Don't wait for the profile when the device is offline: sending the reply must fail immediately.
   const isConnected = yield* select(({ networkState }) => networkState.isConnected);
   if (isConnected) yield* waitForProfile();
-  const response = yield* commentService.addHotComment(content, comment);
+  const response = yield* commentService.addHotComment(comment, draft);
   const code = getResultCode(response);
   const status = getCommentPublishStatus(response);
-
-  const hasFailed = status === 'failed';
-  const isStillPending =
-    pending === (yield* select(({ hotComment }) => hotComment.hotCommentAction));
-  if (isStillPending) {
-    yield* put(
-      setHotCommentAction(hasFailed ? { type: 'reply', comment, text: content } : { type: 'idle' }),
-    );
-  }
-  if (hasFailed)
-    yield* put(DraftActions.draftReturned(draft, isStillPending ? 'inField' : 'saved'));
   if (status === 'published') yield* put(ToastrActions.addToast(t('replySuccess'), 'SUCCESS'));
   else if (status === 'awaitingApproval') yield* showResultMessage(code, 'SUCCESS');
   else yield* isConnected ? showCommentError(response) : showResultMessage(code);
+  return status === 'failed' ? undefined : true;
 }
 
 export const hotCommentSagas = [
@@ -77,15 +69,5 @@ export const hotCommentSagas = [
     () => retryOnReconnect(getHotComments),
     () => getHotCommentFailure(),
   ),
-  ...cancelOn(
-    'ssoLogout',
-    takeEvery(
-      addHotCommentRequest,
-      createSendSaga({
-        getArticleId: ({ replyComment }: AddHotCommentAction) => replyComment.articleId,
-        toDraft,
-        send: addHotComment,
-      }),
-    ),
-  ),
+  ...cancelOn('ssoLogout', takeEvery(addHotCommentRequest, sendHotReply)),
 ];
