@@ -42,7 +42,7 @@ export const Drafts = defineSlice(
     key: 'drafts',
     initial: INITIAL_STATE,
     stored: { secret: true, write: parseDrafts, read: parseDrafts },
-    // If the session expires, the drafts stay: the user can continue after the next sign-in.
+    // If the session only expires, the drafts stay: the user can continue after the next sign-in.
     resetOn: 'signOut',
   },
   (on) => ({
