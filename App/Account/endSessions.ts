@@ -55,7 +55,9 @@ function* resumeSignOut(): SagaGenerator {
   const pending = (['sso', 'member'] as const).filter((signIn) => state.pendingSignOut[signIn]);
   yield* put(updatePendingSignOut(mapSignIns(pending, () => null)));
   const signIns = pending.filter(isSameUser);
-  if (signIns.length > 0) yield* endSessions(...signIns);
+  // Repeat the whole sign-out if possible, because it also deletes the user's drafts.
+  if (signIns.length === 2) yield* put(AuthActions.signOut());
+  else if (signIns.length === 1) yield* endSessions(...signIns);
 }
 
 export const pendingSignOutSagas: Saga[] = [

@@ -1,5 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { account } from '@/Account/feature';
+import { PendingSignOutActions, UNKNOWN_USER } from '@/Account/PendingSignOutRedux';
 import { MyProfileActions } from '@/Account/Profile/MyProfileRedux';
 import { AuthActions } from '@/Account/Sso/AuthRedux';
 import { AppActions } from '@/Backend/AppRedux';
@@ -559,6 +560,15 @@ test('if the session has expired, the user keeps the comment, but a sign-out del
   expect(getToast()?.title).toBe('用户登录超时，请重新登录');
   await run(AuthActions.signOut());
   expect(getDrafts()).toEqual({});
+});
+
+test('a sign-out that was interrupted when the app was closed also deletes the drafts', async () => {
+  const { run } = await start();
+  await run(
+    DraftActions.draftChanged('7/7', draft),
+    PendingSignOutActions.updatePendingSignOut({ sso: '7', member: UNKNOWN_USER }),
+  );
+  expect((await start()).getDrafts()).toEqual({});
 });
 
 test("an account change cancels the user's requests and unlocks their drafts", async () => {
