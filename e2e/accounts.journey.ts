@@ -158,13 +158,13 @@ const setNetwork =
     device('setNetwork', { isConnected });
 
 const COMMENT = '77路车几点来';
-for (const [trouble, expectedDraft, startTrouble, endTrouble] of [
+for (const [trouble, isPosted, startTrouble, endTrouble] of [
   // The servers accept the requests, but respond late.
-  ['are slow', '', () => holdAll(), () => sandbox.release()],
-  ['are down', COMMENT, () => holdAll({ status: 503 }), () => sandbox.release()],
-  ['are unreachable', COMMENT, setNetwork(false), setNetwork(true)],
+  ['are slow', true, () => holdAll(), () => sandbox.release()],
+  ['are down', false, () => holdAll({ status: 503 }), () => sandbox.release()],
+  ['are unreachable', false, setNetwork(false), setNetwork(true)],
 ] as const) {
-  test(`requests that user 7 made while the servers ${trouble} are never sent as user 8, and an unsent comment is restored for user 7`, async () => {
+  test(`requests that user 7 made while the servers ${trouble} are never sent as user 8, and the comment is restored for user 7`, async () => {
     const app = await start();
     const { page, dispatch, state, openScreen, becomeMember } = app;
     const field = page.getByRole('textbox').last();
@@ -181,7 +181,7 @@ for (const [trouble, expectedDraft, startTrouble, endTrouble] of [
     await page.getByRole('button', { name: '发布', exact: true }).last().tap();
     for (const action of otherRequests) await dispatch(action);
 
-    await dispatch({ type: 'SIGN_OUT' });
+    await dispatch({ type: 'TOKEN_REJECTED', signIns: ['sso', 'member'] });
     await dispatch(createSignInAction(8));
     await endTrouble?.(app);
     await openCommentField();
@@ -208,10 +208,10 @@ for (const [trouble, expectedDraft, startTrouble, endTrouble] of [
     await dispatch(createSignInAction(7));
     await openScreen('ArticleDetail', { articleId: '7001', isSingleArticle: true });
     await openCommentField();
-    const getThread = async () => JSON.stringify(await state('comments.commentMap'));
+    await waitForValue(field, COMMENT);
     await until(
-      async () => [await field.inputValue(), (await getThread()).includes(COMMENT)],
-      ([draft, isPosted]) => draft === expectedDraft && isPosted === !expectedDraft,
+      async () => JSON.stringify(await state('comments.commentMap')).includes(COMMENT),
+      (isInThread) => isInThread === isPosted,
     );
   });
 }

@@ -20,7 +20,7 @@ import type { CommentBarState } from './CommentBarState';
 import { CommentActions } from './CommentRedux';
 import type { CommentArticle } from './CommentRenderObject';
 import { renderCommentObject } from './CommentTransforms';
-import type { Draft } from './DraftRedux';
+import { type Draft, DraftActions, getDraftOwner } from './DraftRedux';
 import { isOwnComment } from './isOwnComment';
 import { loadThread } from './loadThread';
 import { showResultMessage } from './resultCodes';
@@ -151,6 +151,11 @@ function* getCommentsAndRefetchOnLogout(
   if (hasLoggedOut) yield* put(request);
 }
 
+/** Deletes the user's drafts. When this saga starts, the user's id is still in the store. */
+function* deleteDrafts(): SagaGenerator {
+  yield* put(DraftActions.draftsDeleted(yield* select(getDraftOwner)));
+}
+
 export const commentSagas = [
   takeLatestBy(
     commentListRequest,
@@ -168,4 +173,5 @@ export const commentSagas = [
     takeEvery(addCommentRequest, sendComment),
   ),
   takeEvery(AuthActions.authLogout, () => call(() => confirmedLikes.clear())),
+  takeEvery(AuthActions.signOut, deleteDrafts),
 ];

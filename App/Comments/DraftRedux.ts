@@ -42,8 +42,8 @@ export const Drafts = defineSlice(
     key: 'drafts',
     initial: INITIAL_STATE,
     stored: { secret: true, write: parseDrafts, read: parseDrafts },
-    // If the session only expires, the drafts stay: the user can continue after the next sign-in.
-    resetOn: 'signOut',
+    // If a session expires, the drafts stay: the user can continue after the next sign-in.
+    resetOn: 'nothing',
   },
   (on) => ({
     /** Dispatched for each key press. */
@@ -62,14 +62,18 @@ export const Drafts = defineSlice(
         return isAccepted ? drafts.delete(key) : drafts.set(key, { ...draft, isSending: false });
       },
     ),
+    draftsDeleted: on(
+      (owner: string) => ({ owner }),
+      (drafts, { owner }) => drafts.filter((_, key) => !key.startsWith(`${owner}/`)),
+    ),
   }),
 );
 
 export const { Actions: DraftActions } = Drafts;
 
+export const getDraftOwner = (state: StoreState) => getAccountIdOrToken('sso', state) ?? '';
 /** `place`: an article id, or a result of `getReportPlace` or `getHotReplyPlace`. */
-export const getDraftKey = (state: StoreState, place: string) =>
-  `${getAccountIdOrToken('sso', state) ?? ''}/${place}`;
+export const getDraftKey = (state: StoreState, place: string) => `${getDraftOwner(state)}/${place}`;
 export const getReportPlace = (comment: { id: string }) => `report/${comment.id}`;
 export const getHotReplyPlace = ({ articleId }: { articleId: string }) => `hot/${articleId}`;
 

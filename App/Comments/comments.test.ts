@@ -558,6 +558,7 @@ test('if the session has expired, the user keeps the comment, but a sign-out del
   expect(getBarAction()).toEqual({ type: 'idle' });
   expect(getDrafts()).toEqual({ '7/7': { ...draft, isSending: false } });
   expect(getToast()?.title).toBe('用户登录超时，请重新登录');
+  await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
   await run(AuthActions.signOut());
   expect(getDrafts()).toEqual({});
 });

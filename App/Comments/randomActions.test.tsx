@@ -249,7 +249,7 @@ test(
     };
     const signOut = async () => {
       await bar.signOut();
-      written.clear();
+      for (const key of written.keys()) if (key.startsWith(`${accountId} `)) written.delete(key);
     };
     let count = 0;
     const writeNext = () => write(`第${++count}句`);

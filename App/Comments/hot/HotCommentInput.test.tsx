@@ -12,7 +12,7 @@ import { parseHotComment } from './HotComment';
 import { HotCommentInput } from './HotCommentInput';
 import { startHotReply } from './HotCommentRedux';
 
-test('each article has its own reply, and the input stays mounted when the user switches between them', async () => {
+test('each article has its own reply, and switching between two replies keeps the input mounted', async () => {
   const app = await startApp(pickSlices(comments, account, backend, components, i18n, navigation));
   const key = app.getState().navigation.currentRouteKey ?? '';
   await render(
