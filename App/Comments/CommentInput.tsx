@@ -15,6 +15,9 @@ const VERTICAL_PADDING = 6;
 /** The height of the comment bar while the user isn't writing, without the safe area below it. */
 export const IDLE_HEIGHT = FIELD_HEIGHT + 2 * VERTICAL_PADDING + Metrics.borderHeight;
 
+/** The server's own limit is much lower. Longer texts would also exceed the size of a stored slice. */
+const MAX_LENGTH = 10_000;
+
 export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';
 
 export type CommentInputProps = {
@@ -95,6 +98,7 @@ export function CommentInput({
                 autoFocus={isTyping}
                 accessibilityLabel={placeholder}
                 value={draft.text}
+                maxLength={MAX_LENGTH}
                 placeholder={placeholder}
                 placeholderTextColor={colors.secondaryText2}
                 underlineColorAndroid="transparent"
