@@ -15,7 +15,7 @@ const VERTICAL_PADDING = 6;
 /** The height of the comment bar while the user isn't writing, without the safe area below it. */
 export const IDLE_HEIGHT = FIELD_HEIGHT + 2 * VERTICAL_PADDING + Metrics.borderHeight;
 
-/** The server's own limit is much lower. Longer texts would also exceed the size of a stored slice. */
+/** In characters. The server's own limit is much lower. Limits the size of the stored drafts. */
 const MAX_LENGTH = 10_000;
 
 export type InputPhase = 'idle' | 'typing' | 'pending' | 'success';

@@ -5,12 +5,12 @@ import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 import type { CommentTarget } from './CommentRenderObject';
 
-/** A text that the user has written. Deleted when the server accepts it or the user clears the text. */
+/** A text that the user has written. Kept until the server accepts it, the user clears the text or the user signs out. */
 export type Draft = {
   text: string;
   /** Undefined for new comments and for reports. */
   replyTo?: CommentTarget;
-  /** Locks the input. Not stored on the device, so a restart never sends a draft again. */
+  /** Locks the input. Not stored on the device, so the input is unlocked after a restart. */
   isSending?: boolean;
 };
 
@@ -59,7 +59,8 @@ export const Drafts = defineSlice(
       (drafts, { key, isAccepted }) => {
         const draft = drafts.get(key);
         if (!draft?.isSending) return drafts;
-        return isAccepted ? drafts.delete(key) : drafts.set(key, { ...draft, isSending: false });
+        const isDone = isAccepted || draft.text === '';
+        return isDone ? drafts.delete(key) : drafts.set(key, { ...draft, isSending: false });
       },
     ),
     draftsDeleted: on(

@@ -563,14 +563,21 @@ test('if the session has expired, the user keeps the comment, but a sign-out del
   expect(getDrafts()).toEqual({});
 });
 
-test('a sign-out that was interrupted when the app was closed also deletes the drafts', async () => {
-  const { run } = await start();
-  await run(
-    DraftActions.draftChanged('7/7', draft),
-    PendingSignOutActions.updatePendingSignOut({ sso: '7', member: UNKNOWN_USER }),
-  );
-  expect((await start()).getDrafts()).toEqual({});
-});
+test.each([
+  ['before', []],
+  ['after', [AuthActions.authLogout()]],
+])(
+  'a sign-out also deletes the drafts if the app was closed %s the session ended',
+  async (_, end) => {
+    const { run } = await start();
+    await run(
+      DraftActions.draftChanged('7/7', draft),
+      ...end,
+      PendingSignOutActions.updatePendingSignOut({ sso: '7', member: UNKNOWN_USER }),
+    );
+    expect((await start()).getDrafts()).toEqual({});
+  },
+);
 
 test("an account change cancels the user's requests and unlocks their drafts", async () => {
   const delayed = createDelayedResponse({ status: 500 });
