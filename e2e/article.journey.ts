@@ -240,7 +240,7 @@ test('the last fifteen articles stay cached: of sixteen only the first one is fe
   await until(getFetchedIds, (all) => all.at(-1) === 16 && all.length === 18);
 });
 
-test('an article that is opened again gets its corrections, and the scroll position stays', async () => {
+test('an article that is opened again shows its corrections at once, and an unchanged text keeps its scroll position and frames', async () => {
   const paragraphs = (...names: string[]) =>
     names.map((name) => ({
       blockType: 'text',
@@ -264,7 +264,7 @@ test('an article that is opened again gets its corrections, and the scroll posit
     ]);
   await publishVersion('灯塔');
   await sandbox.faults({ service: 'ADS', path: '', status: 204 });
-  const { page, dispatch, device, state } = await open({ hasFakeClock: true });
+  const { page, dispatch, device } = await open({ hasFakeClock: true });
   const openAndClose = async (routeName: string, articleId: number, title: string) => {
     await dispatch({ type: 'Navigation/NAVIGATE', routeName, params: { articleId } });
     await page.getByText(title, { exact: true }).filter({ visible: true }).first().waitFor();
@@ -284,30 +284,23 @@ test('an article that is opened again gets its corrections, and the scroll posit
     await openAndClose(routeName, articleId, '渡口');
     await device('back');
   }
+  await openAndClose('ArticleDetail', 1, '渡口');
+  await page.getByText(/^更正。/).waitFor();
+  await device('back');
 
-  const { promise: released, resolve: release } = Promise.withResolvers<void>();
-  await page.route('**/articles/1?*', async (route) => {
-    await released;
-    await route.continue();
-  });
-  await openAndClose('ArticleDetail', 1, '灯塔');
+  await page.clock.fastForward('06:00');
+  await publishVersion('码头', '更正');
+  const release = await sandbox.hold({ service: NEWSFEED, path: 'articles/1' });
+  await openAndClose('ArticleDetail', 1, '渡口');
   const line = page.getByText(/^四。/);
   await line.evaluate((one) => one.scrollIntoView());
   const getLinePosition = () => line.boundingBox();
   const frame = await page.locator('iframe').elementHandle();
   const before = await getLinePosition();
-  release();
-  await until(
-    async () => JSON.stringify(await state('article.1.detail')),
-    (detail) => detail.includes('更正'),
-  );
+  await release();
+  await page.getByText('码头', { exact: true }).first().waitFor({ state: 'attached' });
   assert.deepEqual(await getLinePosition(), before);
   assert.equal(await frame?.evaluate(({ isConnected }) => isConnected), true);
-  await page.mouse.move(195, 400);
-  await until(async () => {
-    await page.mouse.wheel(0, -3000);
-    return page.getByText(/^更正。/).isVisible();
-  }, Boolean);
 });
 
 test('the keyboard focus stays in an open sheet, and returns to the button that opened it', async () => {

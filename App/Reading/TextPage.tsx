@@ -14,7 +14,6 @@ import { useThemeStyle } from '@/Themes/ThemeContext';
 import { PageFocusEffects } from './PageFocusEffects';
 import { getRowKey, type TextRow } from './textRows';
 import { useReadingProgress } from './useReadingProgress';
-import { useRowsWithFrozenText } from './useRowsWithFrozenText';
 import { useScrollToComments } from './useScrollToComments';
 
 /** Callbacks that track what the user does on a page. */
@@ -60,7 +59,7 @@ export function TextPage({
   articleId,
   threadId = articleId,
   videoParams,
-  rows: currentRows,
+  rows,
   visibility,
   tracking,
   onRefresh,
@@ -72,7 +71,6 @@ export function TextPage({
   const dispatch = useDispatch();
   const backToListing = useBackToListing();
 
-  const { rows, onVisibleRowsChange: updateFrozenText } = useRowsWithFrozenText(currentRows);
   const { updateProgress, isEndVisible } = useReadingProgress({
     rows,
     onReach: tracking.reach,
@@ -115,7 +113,6 @@ export function TextPage({
           refreshControl={<PullRefresh refreshing={refreshing} onRefresh={refresh} />}
           onViewableItemsChanged={({ viewableItems }) => {
             const visibleIndexes = viewableItems.map(({ index }) => index ?? 0);
-            updateFrozenText(visibleIndexes);
             visibility.update(visibleIndexes);
             updateProgress(visibleIndexes);
             onVisibleRowsChange?.(visibleIndexes.at(-1) ?? 0, rows);
