@@ -275,43 +275,28 @@ test('a page gets the result of a screen once the user returns from it, and no s
   assert.equal(await frame.locator('output[data-type="SCAN_QR_CODE"]').innerText(), '…');
 });
 
-test('a covered web page defers requests that would navigate until its screen is focused, and each one gets a reply', async () => {
+test('while another screen covers a web page, its last request that would navigate is deferred and replaces earlier ones', async () => {
   const { frame, waitForReply, device, waitForScreen, state } =
     await openPage('www.vornix.localhost');
   camera.show();
   await frame.locator('button').last().waitFor();
-  const body = frame.locator('body');
-  await body.evaluate(({ dataset }) => {
-    addEventListener('message', ({ data }) => {
-      const { requestId, payload } = JSON.parse(data);
-      if (payload) dataset.answered = `${dataset.answered ?? ''}${requestId} `;
-    });
-  });
-  const request = (...requests: (readonly [requestId: string, type: string])[]) =>
-    body.evaluate((_, all) => {
-      for (const [requestId, type] of all)
-        window.postMessage(JSON.stringify({ type, requestId, payload: {} }));
-    }, requests);
-  await request(['phone', 'BIND_PHONE']);
+  const sendRequests = (...types: string[]) =>
+    frame.locator('body').evaluate((_, all) => {
+      for (const type of all)
+        window.postMessage(JSON.stringify({ type, requestId: type, payload: {} }));
+    }, types);
+  await sendRequests('BIND_PHONE');
   await waitForScreen('BindPhoneNumber');
-  await request(
-    ['scan', 'SCAN_QR_CODE'],
-    ['scanToo', 'SCAN_QR_CODE'],
-    // Send `BIND_PHONE` again, as some pages do after a single tap. The app must not open its screen a second time.
-    ['phoneToo', 'BIND_PHONE'],
-    ['article', 'NAVIGATE_TO_ARTICLE'],
-  );
-  await request(['GET_DEVICE_ID', 'GET_DEVICE_ID']);
+  // Send `BIND_PHONE` again, as some pages do after a single tap. The app must not open its screen a second time.
+  await sendRequests('NAVIGATE_TO_ARTICLE', 'SCAN_QR_CODE', 'BIND_PHONE', 'GET_DEVICE_ID');
   await waitForReply('GET_DEVICE_ID');
   assert.equal(await state('navigation.currentRouteName'), 'BindPhoneNumber');
   await device('back');
   await waitForScreen('QRCodeScanner');
   camera.show('海岸票 0417');
-  await until(
-    () => body.getAttribute('data-answered'),
-    (answered) => answered === 'GET_DEVICE_ID phone phoneToo scan scanToo ',
-  );
+  await waitForReply('SCAN_QR_CODE');
   await waitForScreen('WebView');
+  assert.equal(await frame.locator('output[data-type="BIND_PHONE"]').innerText(), '');
 });
 
 test('a covered web page also defers links to the app until its screen is focused', async () => {

@@ -17,6 +17,7 @@ import {
   parseLink,
 } from '@/Links';
 import { NavigationActions } from '@/Navigation/NavigationRedux';
+import { useScreen } from '@/Navigation/useNavigation';
 import { useKeyboardHeight } from '@/Platform/Input/keyboard';
 import { openURL } from '@/Platform/Linking/links';
 import { os } from '@/Platform/os';
@@ -33,10 +34,10 @@ import { useStore } from '@/Store/hooks';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
-import { useWebPageRequestHandler } from './bridge/useWebPageRequestHandler';
 import { createHtmlPage } from './htmlPage';
 import { getPageTrust, upgradeToHttps } from './pageTrust';
 import { shouldOverrideBackBehaviour } from './shouldOverrideBackBehaviour';
+import { useDeferUntilFocused, waitForTransition } from './useDeferUntilFocused';
 import { useReloadOnReconnect } from './useReloadOnReconnect';
 import { useWebViewPageTrust } from './useWebViewPageTrust';
 import { useWebViewTrackers } from './useWebViewTrackers';
@@ -94,7 +95,8 @@ export function BaseWebView({
   });
   const visiblePage = useWebViewPageTrust(source && 'uri' in source ? source.uri : '');
   const { reloadKey, onLoad } = useReloadOnReconnect(source && 'html' in source ? source.html : '');
-  const handleRequest = useWebPageRequestHandler();
+  const { key } = useScreen();
+  const deferUntilFocused = useDeferUntilFocused();
   const [userAgent] = useState(() => getPageUserAgent(theme.name === 'dark'));
 
   useBackButton(() => {
@@ -109,14 +111,11 @@ export function BaseWebView({
     const link = parseLink(url);
     const requestOpening = (open: () => void) => {
       if (visiblePage.isUntrusted() && !takeTap()) return;
-      void handleRequest({
-        name: url,
-        canRunWhileCovered: () => isLinkAlreadyOpen(getState(), link),
-        isStillGranted: async () => !visiblePage.isUntrusted(),
-        run() {
-          open();
-          return {};
-        },
+      const state = getState();
+      if (state.navigation.currentRouteKey === key || isLinkAlreadyOpen(state, link)) return open();
+      deferUntilFocused(async () => {
+        await waitForTransition();
+        if (!visiblePage.isUntrusted()) open();
       });
     };
     if (isAppProtocol(link)) {

@@ -81,5 +81,5 @@ test('a link that a page requests twice in one task does not open again after Ba
   await act(() => jest.advanceTimersByTimeAsync(5000));
   jest.useRealTimers();
   expect(followedLinks).toEqual([link]);
-  expect(responses).toHaveLength(2);
+  expect(responses).toHaveLength(1);
 });

@@ -6,12 +6,12 @@ import type { PageHandle, PageMessage } from '@/Platform/WebPage/webPage';
 import { useStore } from '@/Store/hooks';
 import { BaseWebView, type BaseWebViewProps } from '../BaseWebView';
 import { UntrustedUrl } from '../UntrustedUrl';
+import { useDeferUntilFocused, waitForTransition } from '../useDeferUntilFocused';
 import { type AccessPass, isPassForOrigin, parseAppKey } from './accessPass';
 import { createMessageLimiter } from './createMessageLimiter';
 import { getSenderTrust, grantAccess, type Sender } from './grantAccess';
 import { parseRequest, type WebRequest } from './parseRequest';
 import { type BridgeHost, type BridgeResponse, EVENT_ENUMS, rejected } from './requests';
-import { TRANSITION_DURATION, useWebPageRequestHandler } from './useWebPageRequestHandler';
 
 type Props = Omit<BaseWebViewProps, 'onMessage' | 'enableBackButton'> & {
   /** Android: whether the back button goes back in the page. The page can change this. */
@@ -36,7 +36,9 @@ export function BridgeWebView({
   const [untrustedUrl, setUntrustedUrl] = useState('');
   const passesRef = useRef<readonly AccessPass[]>([]);
   const isFocused = useIsScreenFocused();
-  const handleRequest = useWebPageRequestHandler();
+  const deferUntilFocused = useDeferUntilFocused();
+  /** The last request that may have opened a screen on top of the page. */
+  const lastOpenerRef = useRef('');
   /** Screen params that the page has set while another screen covered the page. */
   const deferredParamsRef = useRef<object>(undefined);
 
@@ -54,12 +56,6 @@ export function BridgeWebView({
     // Check again: the page may have lost its access while the request was running. Don't require a second gesture.
     const reply = (response: BridgeResponse) =>
       send(isGranted({ ...sender, takeTouch: () => true }) ? response : rejected);
-    // Rejects deferred requests that require a user gesture, because the gesture may be long ago.
-    const isStillGranted = async () => {
-      const { href } = parseLink((await page.current?.shownUrl()) ?? '');
-      return href.startsWith(`${origin}/`) && isGranted({ ...sender, takeTouch: () => false });
-    };
-
     const host: BridgeHost = {
       store,
       url: props.url ?? '',
@@ -84,15 +80,36 @@ export function BridgeWebView({
       },
       setEnableBackButton,
     };
-    void handleRequest(
-      {
-        name: JSON.stringify([type, payload, origin]),
-        canRunWhileCovered: () => request.canRunWhileCovered?.(host, payload) ?? false,
-        isStillGranted,
-        run: () => request.run(host, payload),
-      },
-      reply,
-    );
+    const name = JSON.stringify([type, payload, origin]);
+    const run = async () => {
+      const { canRunWhileCovered } = request;
+      // Call `run` without an `await` before it: `INIT` must grant access before the next request is checked.
+      if (canRunWhileCovered !== true) {
+        const isCovered = store.getState().navigation.currentRouteKey !== key;
+        if (isCovered && !(await canRunWhileCovered?.(host, payload))) {
+          // Some pages send a request twice per tap. The second one would open the same screen again after Back.
+          if (name !== lastOpenerRef.current) deferUntilFocused(runDeferred);
+          return;
+        }
+        lastOpenerRef.current = name;
+      }
+      const outcome = await request.run(host, payload);
+      if (!('onFocus' in outcome)) return reply(outcome);
+      deferUntilFocused(async () => {
+        const response = await outcome.onFocus();
+        if (response) reply(response);
+      });
+    };
+    const runDeferred = async () => {
+      await waitForTransition();
+      const { href } = parseLink((await page.current?.shownUrl()) ?? '');
+      // Reject requests that require a user gesture, because the gesture may be long ago.
+      const isStillGranted =
+        href.startsWith(`${origin}/`) && isGranted({ ...sender, takeTouch: () => false });
+      if (isStillGranted) await run();
+      else send(rejected);
+    };
+    void run();
   };
 
   const [isWithinLimit] = useState(() =>
@@ -111,7 +128,7 @@ export function BridgeWebView({
     if (!isFocused) return;
     const params = deferredParamsRef.current;
     deferredParamsRef.current = undefined;
-    if (params) setTimeout(() => setParams(params), TRANSITION_DURATION);
+    if (params) void waitForTransition().then(() => setParams(params));
   }, [isFocused, setParams]);
 
   return (

@@ -43,11 +43,11 @@ export type BridgeHost = {
 };
 
 /** The response is created when the page's screen is focused again. If it is `undefined`, the app sends nothing. */
-export type DeferredResponse = {
-  onFocus: () => Outcome | undefined | Promise<Outcome | undefined>;
+type DeferredResponse = {
+  onFocus: () => BridgeResponse | undefined | Promise<BridgeResponse | undefined>;
 };
 
-export type Outcome = BridgeResponse | DeferredResponse;
+type Outcome = BridgeResponse | DeferredResponse;
 
 type Payload = Readonly<Record<string, unknown>>;
 
@@ -58,12 +58,11 @@ type BridgeRequest = {
    */
   untrustedAccess?: 'always' | 'afterGesture';
   /** Whether to run the request while another screen covers the page. Otherwise, the app defers the request. */
-  canRunWhileCovered?(host: BridgeHost, payload: Payload): boolean | Promise<boolean>;
+  canRunWhileCovered?: true | ((host: BridgeHost, payload: Payload) => boolean | Promise<boolean>);
   run(host: BridgeHost, payload: Payload): Outcome | Promise<Outcome>;
 };
 
 const done: BridgeResponse = {};
-const returnTrue = () => true;
 const toTextOrEmpty = (value: unknown) => (typeof value === 'string' ? value : '');
 const toObjectOrEmpty = (value: unknown): object =>
   typeof value === 'object' && value !== null ? value : {};
@@ -71,7 +70,7 @@ const toObjectOrEmpty = (value: unknown): object =>
 /** All requests that a web page can send to the app, by type. */
 const requests: Record<string, BridgeRequest> = {
   INIT: {
-    canRunWhileCovered: returnTrue,
+    canRunWhileCovered: true,
     untrustedAccess: 'always',
     run: ({ initialize }, { appKey }) =>
       initialize(toTextOrEmpty(appKey)) ? done : { error: ERROR_ENUMS.INIT_FAILED },
@@ -80,20 +79,20 @@ const requests: Record<string, BridgeRequest> = {
     canRunWhileCovered: ({ store }, { withLogin }) => !withLogin || isSignedIn(store.getState()),
     run: getJwt,
   },
-  GET_DEVICE_ID: { canRunWhileCovered: returnTrue, run: () => ({ payload: getDeviceId() }) },
+  GET_DEVICE_ID: { canRunWhileCovered: true, run: () => ({ payload: getDeviceId() }) },
   GET_LOCATION: {
     canRunWhileCovered: async (host) =>
       ['dismiss', 'authorized'].includes(await checkLocationPermission(host)),
     run: getDeviceLocation,
   },
   CHECK_NOTIFICATION_SETTING: {
-    canRunWhileCovered: returnTrue,
+    canRunWhileCovered: true,
     run: async () => ({
       payload: { isNotificationOn: (await checkPermission('notification')) === 'granted' },
     }),
   },
   IS_PACKAGE_INSTALLED: {
-    canRunWhileCovered: returnTrue,
+    canRunWhileCovered: true,
     run: async (_, { packageName }) => ({
       payload: { ...(await getPackageInfo(toTextOrEmpty(packageName))), platform: os },
     }),
@@ -123,7 +122,7 @@ const requests: Record<string, BridgeRequest> = {
   },
   NAVIGATE_GO_BACK: {
     // Going back doesn't affect the screen that covers the page: the page closes when the user returns to it.
-    canRunWhileCovered: returnTrue,
+    canRunWhileCovered: true,
     untrustedAccess: 'afterGesture',
     run({ goBack }) {
       goBack();
@@ -166,7 +165,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   SET_ENABLE_ANDROID_HARDWARE_BACK_POP_STACK: {
-    canRunWhileCovered: returnTrue,
+    canRunWhileCovered: true,
     untrustedAccess: 'always',
     run({ setEnableBackButton }, { enable }) {
       setEnableBackButton(Boolean(enable));
@@ -174,7 +173,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   SET_NAVIGATION_OPTIONS: {
-    canRunWhileCovered: returnTrue,
+    canRunWhileCovered: true,
     run({ setParams }, payload) {
       const allowed = Object.entries(payload).filter(
         ([name, value]) => typeof value === navigationOptions[name],
@@ -184,7 +183,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   TRACK_PAGE_EVENT: {
-    canRunWhileCovered: returnTrue,
+    canRunWhileCovered: true,
     untrustedAccess: 'always',
     run(_, { category, action, value }) {
       const payload = toGaPiwikDataWithTs(toObjectOrEmpty(value));
@@ -196,7 +195,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   TRACK_PAGE_PAGEVIEW: {
-    canRunWhileCovered: returnTrue,
+    canRunWhileCovered: true,
     untrustedAccess: 'always',
     run(_, { url }) {
       Tracker.trackScreenView(toTextOrEmpty(url), { Piwik: true, GA: false });
@@ -204,7 +203,7 @@ const requests: Record<string, BridgeRequest> = {
     },
   },
   GTM_EVENT: {
-    canRunWhileCovered: returnTrue,
+    canRunWhileCovered: true,
     untrustedAccess: 'always',
     run(_, { event, params }) {
       if (event) GTMTracker.trackEvent(toTextOrEmpty(event), toObjectOrEmpty(params));
