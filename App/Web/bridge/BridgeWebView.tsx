@@ -56,6 +56,7 @@ export function BridgeWebView({
     // Check again: the page may have lost its access while the request was running. Don't require a second gesture.
     const reply = (response: BridgeResponse) =>
       send(isGranted({ ...sender, takeTouch: () => true }) ? response : rejected);
+
     const host: BridgeHost = {
       store,
       url: props.url ?? '',
@@ -80,10 +81,11 @@ export function BridgeWebView({
       },
       setEnableBackButton,
     };
+
     const name = JSON.stringify([type, payload, origin]);
     const run = async () => {
       const { canRunWhileCovered } = request;
-      // Call `run` without an `await` before it: `INIT` must grant access before the next request is checked.
+      // `INIT` must run without an `await` before it, because it grants access to the page's next request.
       if (canRunWhileCovered !== true) {
         const isCovered = store.getState().navigation.currentRouteKey !== key;
         if (isCovered && !(await canRunWhileCovered?.(host, payload))) {
@@ -126,6 +128,7 @@ export function BridgeWebView({
 
   useEffect(() => {
     if (!isFocused) return;
+    lastOpenerRef.current = '';
     const params = deferredParamsRef.current;
     deferredParamsRef.current = undefined;
     if (params) void waitForTransition().then(() => setParams(params));
