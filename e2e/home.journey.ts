@@ -56,6 +56,10 @@ test('in browsers without `requestIdleCallback` and `scrollend` the app starts c
 
 test('a channel that is tapped while the pager scrolls is selected, and the next swipe continues from it', async () => {
   const { page } = await open();
+  const swipePath = [
+    { x: 330, y: 500 },
+    { x: 30, y: 500 },
+  ] as const;
   await articleTitles(page).first().waitFor();
   for (const [name, next] of [
     ['财经', '科技'],
@@ -65,12 +69,7 @@ test('a channel that is tapped while the pager scrolls is selected, and the next
     // Tap the channel from which the pager is still scrolling away.
     ['热点', '中国'],
   ] as const) {
-    await moveFingers(page, [
-      [
-        { x: 330, y: 500 },
-        { x: 30, y: 500 },
-      ],
-    ]);
+    await moveFingers(page, [swipePath]);
     // Click with the mouse. A tap might only stop the scrolling pager and not select the channel.
     await channel(page, name).click();
     await swipe(articleTitles(page), { x: -300 });
@@ -82,6 +81,26 @@ test('a channel that is tapped while the pager scrolls is selected, and the next
   await page.mouse.move(200, 500);
   await page.mouse.wheel(300, 0);
   await waitForChannel(page, '热点');
+
+  // The swipe ends at the tap. Otherwise the pager would stop between two channels.
+  await channel(page, '首页').click();
+  await waitForChannel(page, '首页');
+  const title = articleTitles(page).first();
+  const { x } = (await title.boundingBox()) ?? {};
+  const tab = await channel(page, '首页').boundingBox();
+  assert(tab);
+  await moveFingers(page, [swipePath]);
+  // `click()` would wait until the pager has almost stopped.
+  await page.mouse.click(tab.x + tab.width / 2, tab.y + tab.height / 2);
+  const positions = await title.evaluate(async (element) => {
+    const found = new Set<number>();
+    for (let frame = 0; frame < 30; frame++) {
+      await new Promise(requestAnimationFrame);
+      found.add(element.getBoundingClientRect().x);
+    }
+    return [...found];
+  });
+  assert.deepEqual(positions, [x]);
 });
 
 test('dragging an image with the mouse opens nothing, a click opens the article, and switches can be dragged', async () => {
