@@ -56,7 +56,7 @@ function* resumeSignOut(): SagaGenerator {
   yield* put(updatePendingSignOut(mapSignIns(pending, () => null)));
   const signIns = pending.filter(isSameUser);
   // Repeat the whole sign-out if possible, because it also deletes the user's drafts.
-  if (signIns.length === 2) yield* put(AuthActions.signOut(state.pendingSignOut.sso));
+  if (signIns.length === 2) yield* put(AuthActions.signOut());
   else if (signIns.length === 1) yield* endSessions(...signIns);
 }
 

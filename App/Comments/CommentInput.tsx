@@ -81,6 +81,8 @@ export function CommentInput({
   const isTyping = phase === 'typing';
   const isPending = phase === 'pending';
   const isDim = phase === 'idle' || isPending;
+  // A draft that only contains spaces must not hide the placeholder.
+  const text = isTyping || draft.text.trim() ? draft.text : '';
   const canSend = !isPending && (isTextOptional || draft.text.trim() !== '');
   return (
     <View style={[style.bar, barStyle]} {...keepKeyboardOpen}>
@@ -97,7 +99,7 @@ export function CommentInput({
                 ref={field}
                 autoFocus={isTyping}
                 accessibilityLabel={placeholder}
-                value={draft.text}
+                value={text}
                 maxLength={MAX_LENGTH}
                 placeholder={placeholder}
                 placeholderTextColor={colors.secondaryText2}

@@ -152,8 +152,8 @@ function* getCommentsAndRefetchOnLogout(
 }
 
 /** Deletes the user's drafts. When this saga starts, the user's id is still in the store. */
-function* deleteDrafts({ ssoUserId }: ActionOf<typeof AuthActions.signOut>): SagaGenerator {
-  yield* put(DraftActions.draftsDeleted(ssoUserId ?? (yield* select(getDraftOwner))));
+function* deleteDrafts(): SagaGenerator {
+  yield* put(DraftActions.draftsDeleted(yield* select(getDraftOwner)));
 }
 
 export const commentSagas = [

@@ -63,9 +63,11 @@ export const Drafts = defineSlice(
         return isDone ? drafts.delete(key) : drafts.set(key, { ...draft, isSending: false });
       },
     ),
+    /** Deletes all drafts if the owner is unknown, because the session had expired before the user signed out. */
     draftsDeleted: on(
       (owner: string) => ({ owner }),
-      (drafts, { owner }) => drafts.filter((_, key) => !key.startsWith(`${owner}/`)),
+      (drafts, { owner }) =>
+        owner ? drafts.filter((_, key) => !key.startsWith(`${owner}/`)) : drafts.clear(),
     ),
   }),
 );

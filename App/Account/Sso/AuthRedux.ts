@@ -50,11 +50,8 @@ export const Auth = defineSlice(
   (on, sets) => ({
     authLogIn: on((authResp: SsoTokens) => ({ authResp })),
     authLogout: on(),
-    /**
-     * Signs the user out: ends both the SSO session and the member session. `ssoUserId` is set if an interrupted
-     * sign-out continues, as the SSO session may already have ended.
-     */
-    signOut: on((ssoUserId: string | null = null) => ({ ssoUserId })),
+    /** Signs the user out: ends both the SSO session and the member session. */
+    signOut: on(),
     /** Ends the sessions in `signIns` after a server has rejected a token. `text` replaces the default message. */
     tokenRejected: on((signIns: readonly SignIn[], text?: string) => ({ signIns, text })),
 
