@@ -34,6 +34,7 @@ export const pages: Record<string, PageOnServer> = {
   '/2': {},
   '/missing': { status: 404 },
   '/pushes': { action: ['painted', 'push', '/pushes/2'] },
+  '/pushesLate': { action: ['later', 'push', '/pushesLate/2'] },
   '/redirects': { action: ['started', 'open', '/1'] },
   '/flaky': { isFlaky: true },
   '/redirectsToFlaky': { action: ['started', 'open', '/flaky'] },
@@ -50,6 +51,7 @@ export const pages: Record<string, PageOnServer> = {
 class Document {
   stage: 'started' | 'painted' | 'complete' = 'started';
   isTouched = false;
+  isFromCache = false;
   private window: Record<string, unknown>;
   private onParsed: (() => void)[] = [];
   private onPaint: (() => void)[] = [];
@@ -255,13 +257,16 @@ abstract class NativeWebView {
     this.go(1);
   }
   go(steps: number) {
-    const entry = this.entries[this.at + steps];
+    // Android counts from the entry that is loading.
+    const pending = this.world.os === 'android' ? this.load?.to : undefined;
+    const to = (typeof pending === 'number' ? pending : this.at) + steps;
+    const entry = this.entries[to];
     this.loadsNothing = !entry;
     if (!entry) return;
     if (entry.document !== this.document) {
-      return this.open(entry.url, 'backforward', this.at + steps, entry.form);
+      return this.open(entry.url, 'backforward', to, entry.form);
     }
-    this.at += steps;
+    this.at = to;
     this.document.url = entry.url;
     this.emitUrlChange(entry.url, 'backforward');
   }
@@ -379,6 +384,7 @@ class IosWebView extends NativeWebView {
   }
   private restore(load: Load, document: Document) {
     this.commit(load, document);
+    document.isFromCache = true;
     this.emit('onLoadProgress', { progress: 1 });
     this.emit('onLoad');
   }

@@ -24,13 +24,11 @@ export function usePageRequests(initialSource: PageSource, options: Options) {
   /** The last URLs that no form has requested. Only these can be opened again. */
   const repeatableUrlsRef = useRef('uri' in initialSource ? [initialSource.uri] : []);
   const lastPageRef = useRef(initialSource);
-  /** The last URL with an HTTP error. iOS doesn't report the error again for pages from its cache. */
-  const httpErrorUrlRef = useRef('');
-  const hasHttpError = (url: string) => removeHash(url) === httpErrorUrlRef.current;
+  /** Whether the visible page is the last page. Then `lastPageRef` follows each change of its URL. */
+  const isLastPageVisibleRef = useRef(false);
 
   const open = (next: PageSource) => {
     hasStartedRef.current = false;
-    httpErrorUrlRef.current = '';
     setFirst({ id: id + 1, source: addHeaders(next) });
   };
 
@@ -45,9 +43,7 @@ export function usePageRequests(initialSource: PageSource, options: Options) {
       options.onFormRejected();
       return false;
     }
-    if (navigationType === 'backforward') return true;
-    if (hasHttpError(url)) httpErrorUrlRef.current = '';
-    if (navigationType === 'formsubmit') return true;
+    if (navigationType === 'formsubmit' || navigationType === 'backforward') return true;
     repeatableUrlsRef.current = [...repeatableUrlsRef.current, url].slice(-MAX_REMEMBERED_URLS);
     // The WebView sends the headers again after a redirect. Another origin needs a new WebView with its own headers.
     const isRedirect = !hasStartedRef.current && 'uri' in source;
@@ -68,18 +64,19 @@ export function usePageRequests(initialSource: PageSource, options: Options) {
       if (isStarting) pendingUrlRef.current = event.url;
       return isStarting;
     },
+    /** Call this when a page has replaced the previous one. */
+    onStarted() {
+      hasStartedRef.current = true;
+      pendingUrlRef.current = '';
+      isLastPageVisibleRef.current = false;
+    },
     /** Remembers a visible page, unless a form has requested it. */
     onAppeared(url: string) {
-      if (repeatableUrlsRef.current.includes(url)) lastPageRef.current = { uri: url };
+      isLastPageVisibleRef.current ||= repeatableUrlsRef.current.includes(url);
+      if (isLastPageVisibleRef.current) lastPageRef.current = { uri: url };
     },
     isLastPage: (url: string) => 'uri' in lastPageRef.current && lastPageRef.current.uri === url,
     /** Opens the last visible page in a new WebView. */
     openLastPage: () => open(lastPageRef.current),
-    hasHttpError,
-    onHttpError(url: string) {
-      httpErrorUrlRef.current = removeHash(url);
-    },
   };
 }
-
-const removeHash = (url: string) => url.replace(/#.*/s, '');

@@ -23,6 +23,8 @@ export function useVisiblePage({
   };
 
   const [hasProblem, setHasProblem] = useState(false);
+  /** The URL of the last HTTP error, until its page is visible. */
+  const httpErrorUrlRef = useRef<string>(undefined);
   const reportFailure = useEffectEvent((hasFailed: boolean) => onFailure?.(hasFailed));
   useEffect(() => reportFailure(hasProblem), [hasProblem]);
 
@@ -37,5 +39,16 @@ export function useVisiblePage({
     /** True after a failure or HTTP error, until another page starts. */
     hasProblem,
     setHasProblem,
+    onHttpError(url: string) {
+      httpErrorUrlRef.current = removeHash(url);
+    },
+    /** Call this several times, as Android can report an HTTP error after the page has started. */
+    checkHttpError() {
+      if (removeHash(stateRef.current.url) !== httpErrorUrlRef.current) return;
+      httpErrorUrlRef.current = undefined;
+      setHasProblem(true);
+    },
   };
 }
+
+const removeHash = (url: string) => url.replace(/#.*/s, '');

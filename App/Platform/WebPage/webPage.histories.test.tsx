@@ -136,12 +136,13 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
       faults.add('the loading view covers a painted page');
     }
     if (seen === 'page' && view?.document && !view.load) {
-      const { url, status } = view.document;
+      const { url, status, isFromCache } = view.document;
       // iOS doesn't report a new anchor while a request is pending that opens another app.
       if (reported?.url !== url && !view.loadsNothing) faults.add('another URL is reported');
       if (reported?.loading) faults.add('the title is not reported');
       if (reported?.canGoBack !== view.at > 0) faults.add('a wrong `canGoBack` is reported');
-      if (status >= 400 && !hasFailed) faults.add('an HTTP error is not reported');
+      // iOS doesn't report the error again for pages from its cache.
+      if (status >= 400 && !isFromCache && !hasFailed) faults.add('an HTTP error is not reported');
       if (status < 400 && hasFailed && !view.hasFailed)
         faults.add('a good page is reported as failed');
     }

@@ -328,6 +328,17 @@ test.each([
   expect(mockMount).toHaveBeenCalledTimes(calls.mount);
 });
 
+test('a page that was killed reopens at the URL that it had set with `pushState`', async () => {
+  await render(<WebPage source={source} label="" />);
+  for (const path of ['', 'tickets']) {
+    await emit('onLoadStart', { url: source.uri + path });
+    if (!path) await send('webPage:started');
+    await send('webPage:appeared');
+  }
+  await emit('onRenderProcessGone');
+  expect(view().source).toEqual({ uri: `${source.uri}tickets` });
+});
+
 test('the app only retries automatically until a page has started', async () => {
   await render(<WebPage source={source} label="" />);
   const fail = async () => {

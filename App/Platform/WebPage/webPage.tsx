@@ -85,11 +85,14 @@ export function WebPage({
     requests.openLastPage();
   };
   const retry = () => {
-    const { url, canGoBack } = visiblePage.getState();
-    // Android: going back restores what the user has typed into a form that failed to be sent. This is impossible if the
-    // failed page has replaced the last page in the history.
-    if (canGoBack && !requests.isLastPage(url)) webViewRef.current?.goBack();
-    else openLastPage();
+    if (status === 'loading') return;
+    const { url, canGoBack, canGoForward } = visiblePage.getState();
+    // Android: if the next page has failed, go back. This restores what the user has typed into a form. It is impossible
+    // if the failed page has replaced the last page in the history.
+    const isNextPage = canGoBack && !canGoForward && !requests.isLastPage(url);
+    if (!isNextPage) return openLastPage();
+    setStatus('loading');
+    webViewRef.current?.goBack();
   };
   useAutoRetry(status === 'failed' || status === 'loading' ? status : 'loaded', () => {
     if (!requests.hasStartedRef.current) openLastPage();
@@ -100,16 +103,16 @@ export function WebPage({
   const page: PageEvents = {
     changed: visiblePage.update,
     started() {
-      requests.hasStartedRef.current = true;
-      requests.pendingUrlRef.current = '';
+      requests.onStarted();
       visiblePage.setHasProblem(false);
+      visiblePage.checkHttpError();
       video.setIsFullScreen(false);
       setStatus((current) => (current === 'failed' ? 'visible' : current));
     },
     appeared() {
       visiblePage.update({ loading: false });
       requests.onAppeared(getVisibleUrl());
-      if (requests.hasHttpError(getVisibleUrl())) visiblePage.setHasProblem(true);
+      visiblePage.checkHttpError();
       showFirstPage();
     },
     stoppedLoading() {
@@ -214,7 +217,7 @@ export function WebPage({
           onShouldStartLoadWithRequest={(event) =>
             event.isTopFrame === false || requests.shouldStart(event)
           }
-          onHttpError={({ nativeEvent }) => requests.onHttpError(nativeEvent.url)}
+          onHttpError={({ nativeEvent }) => visiblePage.onHttpError(nativeEvent.url)}
           onLoad={(event) => {
             webViewEvents.onLoad?.(event);
             onLoad?.();

@@ -60,7 +60,7 @@ export function translateWebViewEvents({
 
   const reportVisiblePage = ({ url, title, loading, canGoBack, canGoForward }: PageState) => {
     // While the next page is loading, events can have its URL, although the current page is still visible.
-    const isNext = loading && getHost(url) !== getHost(getVisibleUrl());
+    const isNext = loading && getOrigin(url) !== getOrigin(getVisibleUrl());
     page.changed({ canGoBack, canGoForward, ...(!isNext && { url, title }) });
   };
   return {
