@@ -45,7 +45,7 @@ export function createFirebaseTracker(initialProfile: AccountProfile): Analytics
     setProfile(newProfile) {
       profile = newProfile;
     },
-    dispatchEvents: queue.sendNow,
+    dispatchEvents: queue.storeAndSend,
   };
 }
 

@@ -49,7 +49,7 @@ export function createPiwikTracker(): AnalyticsService {
       eventSequence++;
       return undefined;
     },
-    dispatchEvents: queue.sendNow,
+    dispatchEvents: queue.storeAndSend,
   };
 }
 

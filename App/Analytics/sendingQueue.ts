@@ -1,4 +1,9 @@
-import { type ApiResponse, type HttpRequest, isRequestOutcomeUnknown, send } from '@/Backend/http';
+import {
+  type ApiResponse,
+  type HttpRequest,
+  isRequestOutcomeUnknown,
+  send as sendRequest,
+} from '@/Backend/http';
 import { logError } from '@/Platform/log';
 import { onNetworkChange } from '@/Platform/Network/network';
 import { storage } from '@/Platform/Storage/storage';
@@ -15,7 +20,9 @@ type Options<Hit> = {
 };
 
 /** In milliseconds. */
-const INTERVAL = 10_000;
+const SENDING_INTERVAL = 10_000;
+/** In milliseconds. Much longer, because each write contains all hits of the time offline. */
+const STORING_INTERVAL = 60_000;
 /** The maximum number of hits in a request. Firebase accepts no more. */
 const MAX_BATCH_SIZE = 25;
 /** Maximum length of a hit, in characters. Servers reject requests that are too long, with all their hits. */
@@ -28,8 +35,8 @@ const isServerUnavailable = (response: ApiResponse) =>
   isRequestOutcomeUnknown(response) || response.status === 429 || response.status === 503;
 
 /**
- * Creates a queue for hits (tracked events and screen views). Every 10 seconds, it stores and sends them, oldest first.
- * It also removes hits that the server rejects, so that they can't block the others.
+ * Creates a queue for hits (tracked events and screen views). Every 10 seconds, it sends the oldest ones. It also removes
+ * hits that the server rejects, so that they can't block the others.
  */
 export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   let hits: readonly Hit[] = [];
@@ -39,8 +46,8 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   const loaded = storage
     .get(key)
     .then((text) => {
-      const stored: readonly Hit[] = JSON.parse(text ?? '[]');
-      hits = [...stored.filter(isValid), ...hits];
+      storedHits = JSON.parse(text ?? '[]');
+      hits = [...storedHits.filter(isValid), ...hits];
     })
     .catch((error) => logError(`loading ${key}`, error));
 
@@ -56,7 +63,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
 
   /** Stores the hits if they have changed. If there are too many, drops the oldest tenth, several times if necessary. */
   function store() {
-    if (hits === storedHits) return;
+    if (hits === storedHits || hits.length + storedHits.length === 0) return;
     let text = JSON.stringify(hits);
     while (text.length > MAX_STORED_LENGTH) {
       hits = hits.slice(Math.ceil(hits.length / 10));
@@ -66,32 +73,37 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     storage.set(key, text).catch((error) => logError(`storing ${key}`, error));
   }
 
-  async function sendNow() {
+  async function send() {
     await loaded;
-    store();
     const [first, ...others] = hits.slice(0, MAX_BATCH_SIZE);
     if (isSending || !first) return;
     isSending = true;
     const { count, ...request } = createRequest([first, ...others]);
-    const response = await send({ method: 'POST', headers: {}, ...request });
+    const response = await sendRequest({ method: 'POST', headers: {}, ...request });
     isSending = false;
     if (isServerUnavailable(response)) return;
     const sent = [first, ...others].slice(0, count);
     hits = hits.filter((hit) => !sent.includes(hit));
     store();
     // After an error, wait for the next interval. Otherwise a failing server would receive, and lose, all hits at once.
-    if (response.ok) await sendNow();
+    if (response.ok) await send();
   }
 
-  setInterval(sendNow, INTERVAL);
+  setInterval(send, SENDING_INTERVAL);
+  setInterval(store, STORING_INTERVAL);
   onNetworkChange(({ isConnected }) => {
-    if (isConnected) void sendNow();
+    if (isConnected) void send();
   });
 
   return {
     add(hit: Hit) {
       if (isValid(hit)) hits = [...hits, hit];
     },
-    sendNow: () => void sendNow(),
+    /** Call this also before the app goes to the background, where the OS may kill it. */
+    async storeAndSend() {
+      await loaded;
+      store();
+      await send();
+    },
   };
 }
