@@ -20,7 +20,7 @@ import { makeWebViewSettings } from './webViewSettings';
 export type * from './webPageProps';
 
 type PageStatus =
-  /** The first page of the WebView is loading. */
+  /** The first page of the WebView is loading, or Android is going back after a failure. */
   | 'loading'
   | 'visible'
   /** The failure view is visible until another page starts. */
