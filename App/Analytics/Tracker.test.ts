@@ -330,15 +330,21 @@ describe('the sending queue', () => {
     expect(server.requests).toEqual([]);
   });
 
-  test('ignores invalid stored events', async () => {
+  test.each(['[{"at":1', 'null', '{}'])('ignores invalid stored events: %s', async (damaged) => {
     const log = jest.spyOn(console, 'warn').mockImplementation(() => {});
-    await storage.set('piwikHits', '[{"at":1');
+    await storage.set('piwikHits', damaged);
     const valid = { at: 1, profile: { deviceId: '' }, name: 'valid', params: {} };
     await storage.set('firebaseHits', JSON.stringify([{ at: 1 }, valid, null]));
     track(start(), '1');
     await advanceTime(10_000);
     expect(actions()).toEqual(['1']);
     expect(firebaseEvents().map(([name]) => name)).toEqual(['valid', '1']);
+    // The queue must also be able to store events again.
+    const tracker = start();
+    track(tracker, '2');
+    tracker.dispatchEvents();
+    await advanceTime(0);
+    expect(actions()).toEqual(['1', '2']);
     log.mockRestore();
   });
 

@@ -46,8 +46,9 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   const loaded = storage
     .get(key)
     .then((text) => {
-      storedHits = JSON.parse(text ?? '[]');
-      hits = [...storedHits.filter(isValid), ...hits];
+      const stored: readonly Hit[] = JSON.parse(text ?? '[]');
+      hits = [...stored.filter(isValid), ...hits];
+      storedHits = stored;
     })
     .catch((error) => logError(`loading ${key}`, error));
 

@@ -17,7 +17,7 @@ export function useCommentSheet(
   const { navigate } = useNavigation();
   const { key } = useScreen();
   const isNoComment = useSelector((state) => isNoCommentSelector(state)(article?.articleId));
-  const [draft, onChangeDraft] = useDraft(article?.articleId ?? '');
+  const [draft] = useDraft(article?.articleId ?? '');
   const open = (commentable: BarArticle & CommentableArticle) => {
     if (hasSsoSession(getState().auth)) dispatch(CommentSheetActions.openComment(commentable, key));
     else navigate('Auth');
@@ -25,7 +25,7 @@ export function useCommentSheet(
   return {
     articleDetailAction: idle,
     draft,
-    onChangeDraft,
+    onChangeDraft() {},
     isNoComment,
     onPressCommentButton: article && getArticleFieldsForComments(article) && (() => open(article)),
     onPressSendButton() {},

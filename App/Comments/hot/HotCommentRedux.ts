@@ -7,7 +7,7 @@ import type { ArticleWithHotComments, HotComment } from './HotComment';
 export type HotCommentTarget = HotComment & { articleId: string };
 
 /** The state of the reply bar, which all screens share. */
-export type HotCommentAction = { type: 'idle' } | { type: 'reply'; comment: HotCommentTarget };
+type HotCommentAction = { type: 'idle' } | { type: 'reply'; comment: HotCommentTarget };
 
 const idle = { type: 'idle' } as const;
 

@@ -158,15 +158,18 @@ export function WebPage({
     video.setIsFullScreen(isFullScreen);
     onFullScreen?.(isFullScreen);
   };
-  const updateTitle = ({ title, canGoBack, canGoForward }: WebViewMessageEvent['nativeEvent']) =>
-    visiblePage.update({ title, canGoBack, canGoForward });
+  const updateTitleAndHistory = ({
+    title,
+    canGoBack,
+    canGoForward,
+  }: WebViewMessageEvent['nativeEvent']) => visiblePage.update({ title, canGoBack, canGoForward });
   const scriptEvents: Record<ScriptEvent, (event: WebViewMessageEvent['nativeEvent']) => void> = {
     started: ({ url }) => onScriptStarted(url),
     appeared(event) {
-      updateTitle(event);
+      updateTitleAndHistory(event);
       page.appeared();
     },
-    changed: updateTitle,
+    changed: updateTitleAndHistory,
     enteredFullScreen: () => setFullScreen(true),
     leftFullScreen: () => setFullScreen(false),
   };
