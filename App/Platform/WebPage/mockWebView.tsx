@@ -23,9 +23,10 @@ type PageOnServer = {
   redirect?: string;
   isDownload?: boolean;
   action?: Action;
-  isForForms?: boolean;
   /** Half of the requests fail, at random. */
   isFlaky?: boolean;
+  /** The connection breaks after the first bytes. The page then stays blank. */
+  isInterrupted?: boolean;
 };
 
 const ORIGIN = 'https://a.example';
@@ -34,9 +35,11 @@ export const pages: Record<string, PageOnServer> = {
   '/2': {},
   '/missing': { status: 404 },
   '/pushes': { action: ['painted', 'push', '/pushes/2'] },
+  '/pushesAtOnce': { action: ['started', 'push', '/pushesAtOnce/2'] },
   '/pushesLate': { action: ['later', 'push', '/pushesLate/2'] },
   '/redirects': { action: ['started', 'open', '/1'] },
   '/flaky': { isFlaky: true },
+  '/interrupted': { isInterrupted: true },
   '/redirectsToFlaky': { action: ['started', 'open', '/flaky'] },
   '/redirectsLate': { action: ['painted', 'open', '/1'] },
   '/posts': { action: ['started', 'post', '/paid'] },
@@ -45,7 +48,7 @@ export const pages: Record<string, PageOnServer> = {
   '/redirectsToOtherApp': { action: ['painted', 'open', '/flakyToOtherApp'] },
   '/download': { isDownload: true },
   // Redirects to "/flaky" after 5 seconds. Shops redirect like this after a payment.
-  '/paid': { isForForms: true, action: ['later', 'open', '/flaky'] },
+  '/paid': { action: ['later', 'open', '/flaky'] },
 };
 
 class Document {
@@ -80,6 +83,8 @@ class Document {
       },
       history: { go: (steps: number) => view.go(steps) },
       navigation: { addEventListener: (_: string, run: () => void) => onNavigate.push(run) },
+      setTimeout: (run: () => void, delay: number) =>
+        setTimeout(() => view.document === this && !view.isUnmounted && run(), delay),
       performance: { getEntriesByName: () => (isPainted() ? [url] : []) },
       addEventListener: (event: string, run: () => void) =>
         event === 'DOMContentLoaded' && onParsed.push(run),
@@ -112,7 +117,7 @@ type Load = { url: string; type: NavigationType; to: 'new' | 'replace' | number;
 export class WebViewSimulation {
   network: 'on' | 'off' | 'hangs' = 'on';
   view?: NativeWebView;
-  /** If false, flaky pages always load. */
+  /** If false, flaky and interrupted pages always load. */
   hasFlakyPages = true;
   faults = new Set<string>();
   private isUserActing = true;
@@ -275,19 +280,15 @@ abstract class NativeWebView {
     this.loadsNothing = false;
     this.world.request(form, (hasFailed) => {
       if (this.load !== load || this.isUnmounted) return;
-      const isFlaky = this.world.hasFlakyPages && pages[new URL(load.url).pathname]?.isFlaky;
+      const isFlaky = this.world.hasFlakyPages && this.findPage(load).isFlaky;
       if (hasFailed || (isFlaky && this.world.random() < 0.5)) {
         this.hasFailed = true;
         this.fail(load);
       } else this.respond(load);
     });
   }
-  protected findPage({ url, form }: Pick<Load, 'url' | 'form'>): PageOnServer {
-    const page = pages[new URL(url).pathname] ?? {};
-    if (!page.isForForms || form) return page;
-    this.world.faults.add('the response to a form is requested with GET');
-    return { status: 405 };
-  }
+  protected findPage = ({ url }: Pick<Load, 'url'>): PageOnServer =>
+    pages[new URL(url).pathname] ?? {};
   /** Replaces the current page with the loaded one and updates the history. */
   protected commit({ url, form, to }: Load, document: Document) {
     const entry = { url, form, document };
@@ -308,7 +309,10 @@ abstract class NativeWebView {
     this.emit('onLoadProgress', { progress: 1 });
   }
   protected runPage(document: Document) {
-    const [when, what, path] = this.findPage(document).action ?? [];
+    const { action, isInterrupted } = this.findPage(document);
+    if (isInterrupted && this.world.hasFlakyPages)
+      return this.emit('onLoadProgress', { progress: 1 });
+    const [when, what, path] = action ?? [];
     const act = (now: string) => {
       if (when !== now || this.document !== document || this.isUnmounted) return;
       const url = ORIGIN + path;
@@ -338,7 +342,9 @@ abstract class NativeWebView {
   /** Simulates `history.pushState`, or a link to an anchor in the same page. */
   push(url: string) {
     const { document } = this;
-    if (!document) return;
+    // iOS asks the app about anchors, too.
+    const isAsked = this.world.os === 'ios' && url.includes('#');
+    if (!document || (isAsked && !this.mayLoad(url, 'click'))) return;
     document.url = url;
     this.entries.length = ++this.at;
     this.entries.push({ url, form: document.form, document });
@@ -377,6 +383,7 @@ class IosWebView extends NativeWebView {
       // If the current page is still loading when another request starts, iOS reports a progress of 1 for that page.
       if (this.isBusy && this.document) this.emit('onLoadProgress', { progress: 1 });
       const cached = typeof to === 'number' ? this.entries[to]?.document : undefined;
+      this.load = undefined;
       if (type === 'backforward' && form) this.open(url, 'formresubmit', to, form);
       else if (cached?.stage === 'complete' && this.world.hasCache) this.restore(load, cached);
       else this.send(load);
@@ -407,9 +414,11 @@ class IosWebView extends NativeWebView {
     document.run(this.props.current.injectedJavaScriptBeforeContentLoaded);
     this.runPage(document);
   }
-  protected fail() {
+  protected fail({ to }: Load) {
+    // If "back" has failed, this event still has the history of the page that has not loaded.
+    const canGoBack = typeof to === 'number' ? to > 0 : this.at > 0;
     this.load = undefined;
-    this.emit('onError');
+    this.emit('onError', { canGoBack });
     this.emit('onLoadProgress', { progress: 1 });
   }
   protected complete(document: Document) {

@@ -8,6 +8,8 @@ const SCRIPT_EVENTS = [
   'started',
   /** The first text or image is visible, or the page has loaded without any. Can be sent several times. */
   'appeared',
+  /** The page has stopped loading, but is blank. See `reportBlankPageScript`. */
+  'stayedBlank',
   /** The page's title or history has changed. */
   'changed',
   'enteredFullScreen',
@@ -29,6 +31,13 @@ export const createMessageToPageScript = (data: string, origin: string) =>
     window.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(data)} }))`;
 
 /**
+ * If the connection breaks before the first paint, WebViews report no error. So run this script when a page has stopped
+ * loading: it reports `stayedBlank` if nothing is visible 2 seconds later.
+ */
+export const reportBlankPageScript =
+  'if (window.__reportBlankPage) setTimeout(window.__reportBlankPage, 2000)';
+
+/**
  * Returns a script that reports the page's events, and runs `startScript` once the HTML has been parsed.
  *
  * Android runs the script again when the page changes its URL. The script then only repeats `appeared`.
@@ -40,11 +49,11 @@ export const createEventReportingScript = (
 else if (location.protocol !== 'chrome-error:') {
   const report = (event) => window.ReactNativeWebView.postMessage('${PREFIX}' + event);
   report('started');
-  window.__reportAppearance = () => {
-    const isPainted = performance.getEntriesByName('first-contentful-paint').length > 0;
-    // Some pages never report a paint, e.g. pages that only contain an iframe with a video.
-    if (isPainted || document.readyState === 'complete') report('appeared');
-  };
+  // Some pages never report a paint, e.g. pages that only contain an iframe with a video.
+  const isVisible = () => document.readyState === 'complete' ||
+    performance.getEntriesByName('first-contentful-paint').length > 0;
+  window.__reportAppearance = () => isVisible() && report('appeared');
+  window.__reportBlankPage = () => isVisible() || report('stayedBlank');
   window.__reportAppearance();
   addEventListener('load', window.__reportAppearance);
 

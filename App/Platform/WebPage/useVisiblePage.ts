@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { removeHash } from './url';
 import type { PageProps, PageState } from './webPageProps';
 
 const noPage: PageState = {
@@ -50,5 +51,3 @@ export function useVisiblePage({
     },
   };
 }
-
-const removeHash = (url: string) => url.replace(/#.*/s, '');

@@ -30,9 +30,8 @@ function createRandom(seed: number) {
   return () => random(1_000_000) / 1_000_000;
 }
 
-const links = Object.keys(pages).filter((path) => !pages[path]?.isForForms);
 const allSteps = [
-  ...links.map((path) => `link ${path}`),
+  ...Object.keys(pages).map((path) => `link ${path}`),
   ...['#part', '/missing', '/toOtherApp'].map((path) => `link ${path}`),
   ...['/paid', '/paid', '/1'].map((path) => `form ${path}`),
   ...['back', 'back', 'back', 'forward', 'touch', 'retry', 'kill', 'kill', 'kill'],
@@ -213,17 +212,57 @@ const mockPlatform = (os: 'android' | 'ios') => {
   AppState.currentState = 'active';
 };
 
-test('Android: a retry goes back to the form if its response has expired', async () => {
-  mockPlatform('android');
-  const steps = ['link /2', 'form /paid', 'back', 'forward', 'retry'];
-  const history: History = {
-    first: '/1',
-    network: 'on',
-    hasLoadingView: true,
-    hasCache: false,
-    steps,
-  };
-  expect(await runHistory('android', history, 1)).toEqual({ fault: undefined, url: `${ORIGIN}/2` });
+const examples: [name: string, platforms: string, steps: string[], url: string][] = [
+  [
+    'a retry returns to the form if its response has expired',
+    'android',
+    ['link /2', 'form /paid', 'back', 'forward', 'retry'],
+    '/2',
+  ],
+  [
+    'a killed page opens again if it has changed its URL before its first paint',
+    'android ios',
+    ['link /pushesAtOnce', 'kill'],
+    '/pushesAtOnce/2',
+  ],
+  ['a killed response to a form opens again', 'android ios', ['form /results', 'kill'], '/results'],
+  [
+    'a killed page opens again at its `pushState` URL after "back"',
+    'android ios',
+    ['link /pushes', 'link /2', 'back', 'kill'],
+    '/pushes/2',
+  ],
+  [
+    'an error covers a page whose connection has broken before its first paint',
+    'android ios',
+    ['link /interrupted', 'wait 5', 'retry'],
+    '/1',
+  ],
+  [
+    'the user can still go back after "back" has failed',
+    'ios',
+    ['link /2', 'network off', 'back'],
+    '/2',
+  ],
+  [
+    'a link to an anchor does not hide an HTTP error',
+    'android ios',
+    ['link /missing', 'link #part'],
+    '/missing#part',
+  ],
+];
+
+test.each(
+  examples.flatMap(([name, platforms, steps, url]) =>
+    platforms.split(' ').map((os) => ({ name, os: os as 'android' | 'ios', steps, url })),
+  ),
+)('$os: $name', async ({ os, steps, url }) => {
+  mockPlatform(os);
+  const history = { first: '/1', network: 'on', hasLoadingView: true, hasCache: false } as const;
+  expect(await runHistory(os, { ...history, steps }, 1)).toEqual({
+    fault: undefined,
+    url: ORIGIN + url,
+  });
 });
 
 test.each(['android', 'ios'] as const)(

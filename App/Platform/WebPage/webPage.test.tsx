@@ -35,7 +35,7 @@ const view = () => {
   if (!props) throw new Error('no web view');
   return props;
 };
-type EventName = 'onLoadStart' | 'onLoadProgress' | 'onLoad' | 'onError' | 'onRenderProcessGone';
+type EventName = Extract<keyof ReturnType<typeof view>, `on${string}`>;
 /** The fields that the WebView adds to each event. */
 let state: object;
 const emit = (event: EventName, changes: object = {}) => {
@@ -147,11 +147,21 @@ test('headers are only sent to their own host, also after a redirect and a resta
   expect(view().source).toEqual({ uri: 'https://a.example/c', headers: { 'X-A': '1' } });
 });
 
-test('a page that posts a form can be redirected to other hosts, such as a bank', async () => {
+test('a page with headers can redirect to other hosts, even before its script has started', async () => {
   await render(<WebPage source={source} label="" headersFor={() => ({ 'X-A': '1' })} />);
-  await send('webPage:started');
-  expect(mayLoad('https://b.example/', true, 'formsubmit')).toBe(true);
-  expect(mayLoad('https://c.example/', true)).toBe(true);
+  await emit('onLoadStart', { url: source.uri });
+  await act(() => expect(mayLoad('https://b.example/', true)).toBe(true));
+  // A new WebView would lose the page's `sessionStorage`.
+  expect(mockMount).toHaveBeenCalledTimes(1);
+});
+
+test('Android: an HTTP error without content is reported, although no page starts', async () => {
+  const onFailure = jest.fn<void, [boolean]>();
+  await render(<WebPage source={source} label="" onFailure={onFailure} />);
+  await emit('onHttpError', { url: source.uri });
+  await emit('onLoadStart', { url: source.uri });
+  await emit('onLoadProgress', { progress: 1 });
+  expect(onFailure).toHaveBeenLastCalledWith(true);
 });
 
 test('Android: a message can arrive before the URL of its page', async () => {

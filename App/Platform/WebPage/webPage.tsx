@@ -8,8 +8,13 @@ import { useAutoRetry } from '../Network/autoRetry';
 import { os } from '../os';
 import { RunWhenVisible } from '../visibility';
 import { isLinkTap } from './isLinkTap';
-import { getOrigin } from './origin';
-import { createMessageToPageScript, parseScriptEvent, type ScriptEvent } from './pageScripts';
+import {
+  createMessageToPageScript,
+  parseScriptEvent,
+  reportBlankPageScript,
+  type ScriptEvent,
+} from './pageScripts';
+import { getOrigin } from './url';
 import { useExitFullScreenOnBack } from './useExitFullScreenOnBack';
 import { usePageRequests } from './usePageRequests';
 import { useVisiblePage } from './useVisiblePage';
@@ -64,10 +69,8 @@ export function WebPage({
 
   const requests = usePageRequests(initialSource, {
     headersFor,
-    onFormRejected() {
-      visiblePage.setHasProblem(true);
-      onNextPageFailed?.();
-    },
+    getVisibleUrl,
+    onFormRejected: () => page.failed(),
     isAllowed(event) {
       const takeTap = () => isLinkTap(event) && consumeTap(getOrigin(getVisibleUrl()));
       return onShouldStartLoadWithRequest?.(event.url, takeTap) !== false;
@@ -98,6 +101,12 @@ export function WebPage({
     if (!requests.hasStartedRef.current) openLastPage();
   });
 
+  const showFailure = () => {
+    visiblePage.setHasProblem(true);
+    // Android needs the WebView after a failure, to go back.
+    if (os === 'android') setStatus('failed');
+    else closePage('failed');
+  };
   const killedAtRef = useRef(Number.NEGATIVE_INFINITY);
   const showFirstPage = () => setStatus((current) => (current === 'loading' ? 'visible' : current));
   const page: PageEvents = {
@@ -119,14 +128,16 @@ export function WebPage({
       // If the first page redirects to another one, keep the loading view.
       const isRedirecting = requests.hasStartedRef.current && requests.pendingUrlRef.current !== '';
       if (!isRedirecting) showFirstPage();
+      // Android doesn't start a page if an HTTP error has no content.
+      visiblePage.checkHttpError();
+      run(reportBlankPageScript);
     },
     failed() {
       requests.pendingUrlRef.current = '';
-      visiblePage.setHasProblem(true);
-      if (os === 'android') setStatus('failed');
+      if (os === 'android' || status !== 'visible') return showFailure();
       // iOS keeps the visible page if the next one fails.
-      else if (status === 'visible') onNextPageFailed?.();
-      else closePage('failed');
+      visiblePage.setHasProblem(true);
+      onNextPageFailed?.();
     },
     killed() {
       const isAgain = millisecondsSince(killedAtRef.current) < CRASH_INTERVAL;
@@ -169,6 +180,11 @@ export function WebPage({
       updateTitleAndHistory(event);
       page.appeared();
     },
+    stayedBlank() {
+      // An iframe can send the same event, but not before its page is visible.
+      const isBlank = visiblePage.getState().loading && requests.pendingUrlRef.current === '';
+      if (isBlank) showFailure();
+    },
     changed: updateTitleAndHistory,
     enteredFullScreen: () => setFullScreen(true),
     leftFullScreen: () => setFullScreen(false),
@@ -181,7 +197,7 @@ export function WebPage({
     killed: <RunWhenVisible run={openLastPage} />,
     crashed: failureView,
   };
-  // Only Android needs the WebView after a failure, to go back. The WebView of a killed page must be removed.
+  // The WebView of a killed page must be removed.
   const hasWebView =
     status === 'loading' || status === 'visible' || (status === 'failed' && os === 'android');
   return (

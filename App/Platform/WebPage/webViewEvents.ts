@@ -1,7 +1,7 @@
 import type { ComponentProps, RefObject } from 'react';
 import type { WebView } from 'react-native-webview';
 import { os } from '../os';
-import { getOrigin } from './origin';
+import { getOrigin, removeHash } from './url';
 import type { PageState } from './webPageProps';
 
 type WebViewProps = ComponentProps<typeof WebView>;
@@ -41,7 +41,11 @@ export function translateWebViewEvents({
   htmlUrl,
 }: Options): WebViewEvents & { onScriptStarted: (url: string) => void } {
   const onLoadProgress: WebViewEvents['onLoadProgress'] = ({ nativeEvent }) => {
-    if (nativeEvent.progress === 1) page.stoppedLoading();
+    const { progress, canGoBack, canGoForward } = nativeEvent;
+    if (progress !== 1) return;
+    // If "back" has failed, iOS only corrects the history after `onError`.
+    page.changed({ canGoBack, canGoForward });
+    page.stoppedLoading();
   };
   if (os === 'android')
     return {
@@ -73,10 +77,14 @@ export function translateWebViewEvents({
     },
     // Also called when the page changes its URL.
     onLoad({ nativeEvent }) {
+      const { url, loading } = nativeEvent;
+      const isAnchor = url.includes('#') && removeHash(url) === removeHash(getVisibleUrl());
       reportVisiblePage(nativeEvent);
-      if (nativeEvent.loading) return;
+      if (loading) return;
+      // iOS also requests links to an anchor in the visible page, but no new page starts.
+      if (isAnchor) pendingUrlRef.current = '';
       // The script doesn't run in PDFs and in pages from the cache.
-      if (nativeEvent.url === pendingUrlRef.current) page.started();
+      if (url === pendingUrlRef.current) page.started();
       page.appeared();
     },
     onLoadProgress,

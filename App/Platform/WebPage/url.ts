@@ -5,3 +5,5 @@ export function getOrigin(url: string): string {
     return 'null';
   }
 }
+
+export const removeHash = (url: string) => url.replace(/#.*/s, '');
