@@ -104,3 +104,30 @@ for (const condition of conditions) {
     );
   });
 }
+
+test('without a connection, screens opened for the first time have their icons, even if an ad blocker rejects an image', async () => {
+  const { page, context, dispatch, waitForScreen } = await open({
+    initScript: () => {
+      const originalFetch = window.fetch;
+      window.fetch = (...args) =>
+        String(args[0]).includes('albumTutorial')
+          ? Promise.reject(new TypeError('refused'))
+          : originalFetch(...args);
+    },
+  });
+  const isIconLoaded = () =>
+    page.evaluate(() =>
+      performance
+        .getEntriesByType('resource')
+        .some(({ name }) => /icoBackAndroid\b.*@2x/.test(name)),
+    );
+  await until(isIconLoaded, Boolean);
+  await context.setOffline(true);
+  await dispatch(navigateTo('Setting'));
+  await waitForScreen('Setting');
+  await button(page, '返回').waitFor();
+  await until(
+    () => getMissingImages(page),
+    ({ length }) => length === 0,
+  );
+});
