@@ -301,6 +301,19 @@ describe('the sending queue', () => {
     expect(actions()).toEqual(expected);
   });
 
+  test('sends events less and less often while the server is unavailable, and at once after reconnecting', async () => {
+    const tracker = start();
+    respondWith(503);
+    track(tracker, '1');
+    await advanceTime(10 * MINUTES);
+    expect(actions().length).toBeLessThan(7);
+    reconnect();
+    await advanceTime(0);
+    track(tracker, '2');
+    await advanceTime(10_000);
+    expect(actions()).toEqual(['1', '2']);
+  });
+
   test('an event that is far too long does not stop the others', async () => {
     const tracker = start();
     track(tracker, '1');

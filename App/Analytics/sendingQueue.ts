@@ -5,6 +5,7 @@ import {
   send as sendRequest,
 } from '@/Backend/http';
 import { logError } from '@/Platform/log';
+import { millisecondsSince } from '@/Platform/millisecondsSince';
 import { onNetworkChange } from '@/Platform/Network/network';
 import { storage } from '@/Platform/Storage/storage';
 
@@ -21,6 +22,8 @@ type Options<Hit> = {
 
 /** In milliseconds. */
 const SENDING_INTERVAL = 10_000;
+/** In milliseconds. */
+const MAX_PAUSE = 10 * 60_000;
 /** In milliseconds. Much longer, because each write contains all hits of the time offline. */
 const STORING_INTERVAL = 60_000;
 /** The maximum number of hits in a request. Firebase accepts no more. */
@@ -42,6 +45,9 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   let hits: readonly Hit[] = [];
   let storedHits = hits;
   let isSending = false;
+  let respondedAt = 0;
+  /** In milliseconds. Doubles each time the server is unavailable, as a slow server may have received the hits. */
+  let pause = 0;
 
   const loaded = storage
     .get(key)
@@ -82,7 +88,9 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     const { count, ...request } = createRequest([first, ...others]);
     const response = await sendRequest({ method: 'POST', headers: {}, ...request });
     isSending = false;
-    if (isServerUnavailable(response)) return;
+    respondedAt = Date.now();
+    pause = isServerUnavailable(response) ? Math.min(2 * pause + SENDING_INTERVAL, MAX_PAUSE) : 0;
+    if (pause > 0) return;
     const sent = [first, ...others].slice(0, count);
     hits = hits.filter((hit) => !sent.includes(hit));
     store();
@@ -90,7 +98,9 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     if (response.ok) await send();
   }
 
-  setInterval(send, SENDING_INTERVAL);
+  setInterval(() => {
+    if (millisecondsSince(respondedAt) >= pause) void send();
+  }, SENDING_INTERVAL);
   setInterval(store, STORING_INTERVAL);
   onNetworkChange(({ isConnected }) => {
     if (isConnected) void send();
