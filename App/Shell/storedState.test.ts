@@ -3,8 +3,10 @@ import { encryptText } from '@/Platform/Storage/encryption';
 import { storage } from '@/Platform/Storage/storage';
 import type { Slice } from '@/Store/slice';
 import { startApp } from '@/Store/startApp';
+import type { StoreState } from '@/Store/state';
 import { GetCards } from '../../kovaline/src/cards/GetCardsRedux';
 import { HomePageEntrance } from '../../kovaline/src/entrances/HomePageEntranceRedux';
+import type { WidgetState } from '../../kovaline/src/WidgetStore';
 import { features } from './features';
 import examples from './storedState.json';
 
@@ -31,22 +33,125 @@ async function start(stored: Record<string, object>): Promise<Record<string, unk
   return JSON.parse(JSON.stringify(getState()));
 }
 
-/** A reviver for `JSON.parse`: turns `{"@": type, "of": content}` into plain data. */
-const reviveAsPlainData = (_: string, value: { '@'?: string; of?: never } | null) =>
-  value?.['@']?.endsWith('Map') ? Object.fromEntries(value.of ?? []) : (value?.of ?? value);
+/** The type of a state after `JSON.stringify`. The fields of records are optional. */
+type Json<Value> = Value extends { toJSON(): infer Content }
+  ? Partial<Json<Content>>
+  : Value extends object
+    ? { readonly [Name in keyof Value]: Json<Value[Name]> }
+    : Value;
 
-test('data stored by earlier versions is restored under the same names', async () => {
-  const contents = JSON.parse(JSON.stringify(storedSlices), reviveAsPlainData);
-  expect(await start(storedSlices)).toMatchObject(contents);
-  // The app dispatches unsent bookmark changes after a restart, so their action types must still exist.
-  const types = Object.values(BookmarkActions).map(({ type }) => type);
-  const storedTypes = examples.listSlices.bookmark.unsent.map(({ type }) => type);
-  expect(types).toEqual(expect.arrayContaining(storedTypes));
+const channel = {
+  id: 1,
+  actionLink: '1',
+  desc: 'D',
+  children: [],
+  name: '中国',
+  actionType: 'C',
+};
+const entrance = {
+  id: 1,
+  title: '天气',
+  url: 'https://a',
+  description: '',
+  image: '',
+  isPopUp: false,
+  isPinned: true,
+  order: 1,
+};
+const service = { title: '天气', url: 'https://a' };
+const bookmark = { articleId: '7', articleUrl: 'https://a' };
+
+/**
+ * The state that the app restores from `storedState.json`. If you rename a field or change its type, update it here and
+ * convert the stored data in `stored.read`.
+ */
+const restored: Partial<Json<StoreState & WidgetState>> = {
+  homeMenu: { menuItems: [channel], previousMenuItems: [channel] },
+  hotTags: { tags: ['海岸'], hotIndex: 0 },
+  report: { reportCommentTypes: [{ id: '1', title: '垃圾广告' }] },
+  bookmark: {
+    articles: [{ id: '7', articleUrl: 'https://a', isSelectedForRemove: false }],
+    unsent: [
+      // The app dispatches these actions after a restart, so their types must still exist.
+      { type: BookmarkActions.addBookmarkArticles.type, bookmarkParams: [bookmark] },
+      { type: BookmarkActions.removeBookmarkArticles.type, bookmarkParams: [bookmark] },
+      { type: BookmarkActions.removeAllBookmarkArticles.type, bookmarkParams: [bookmark] },
+    ],
+    isSync: true,
+    fetching: false,
+    isDeletionUncertain: false,
+  },
+  searchHistory: { searchTerms: ['火车'] },
+  homePageEntrance: { serviceEntrances: [entrance], promotionEntrances: [entrance] },
+  widgets: {
+    cards: {
+      serviceName: '天气',
+      destinations: [expect.objectContaining({ id: 1 }), expect.objectContaining({ id: 'a' })],
+    },
+  },
+  serviceMenu: { menuItems: [service], availableItems: [service] },
+  reactions: {
+    myReactions: { 'article/7': [{ reactionId: 'wow', count: 1 }] },
+    configs: {
+      pgc: {
+        mode: 'single',
+        isRevocable: true,
+        upperLimitPerReaction: 1,
+        allowedReactions: [
+          { reactionId: 'wow', imgBeforeReactionUrl: 'a', imgAfterReactionUrls: 'b' },
+        ],
+      },
+    },
+  },
+  auth: { authorization: 'a', refreshToken: 'b', accountId: '7' },
+  session: {
+    accessToken: 'a',
+    userTokenExpirationTs: 1,
+    lastLoginMedium: 'email',
+    ssoAccountId: '7',
+    profile: { accountId: '75001', name: '阿莲', userJwt: 'b' },
+  },
+  pendingSignOut: { sso: '7', member: null },
+  drafts: {
+    '7/64001': { text: '好' },
+    '7/64002': { text: '半句', replyTo: { articleId: '64002', id: '1', username: '海风' } },
+  },
+  tokens: { tokens: { comment: { token: 'a' } } },
+  app: { bucketId: '00007', isAppFirstStart: false, shownIntro: [1] },
+  remoteConfig: {
+    installation: { id: '1', refreshToken: 'a', token: 'b', tokenExpiresAt: 1 },
+  },
+  userSetting: {
+    isPushEnabled: false,
+    fontScale: 3,
+    isReceiveSalesOffers: false,
+    doNotDisturbPeriod: { isEnabled: true, from: { hours: 10, timePeriod: 'pm' }, to: null },
+    ugcSort: 'hot',
+    isDarkMode: true,
+  },
+  language: { setting: 'zh-Hant-TW' },
+  videoSetting: { enableAutoPlay: true, enableCellular: true },
+  permission: { latestRequestRecords: { location: { a: 1 } } },
+  geolocation: { requestRecords: { 'https://a': 1 } },
+  review: { totalOpenAppDays: 3 },
+  myMembershipPoint: { pointUpdated: true },
+  commonList: {
+    recommend: {
+      listItemInfos: [
+        { type: 'article', id: '7', data: expect.objectContaining({ articleId: '7' }) },
+      ],
+    },
+  },
+};
+
+test('data stored by earlier versions is restored', async () => {
+  expect(await start(storedSlices)).toMatchObject(restored);
 });
 
-test('storedState.json contains an example of each persisted slice', () => {
-  const keys = slices.flatMap((slice) => (slice.stored ? slice.key : []));
-  expect(Object.keys(storedSlices).sort()).toEqual(keys.sort());
+test('there is an example of each persisted slice', () => {
+  const keys = slices.flatMap((slice) => (slice.stored ? slice.key : [])).sort();
+  expect(Object.keys(storedSlices).sort()).toEqual(keys);
+  expect(Object.keys(restored).sort()).toEqual(keys);
 });
 
 type TypesByPath = Map<string, Set<string>>;
