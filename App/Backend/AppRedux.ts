@@ -8,8 +8,7 @@ import {
   DefaultAppConfig,
   type RemoteAppConfig,
 } from './DefaultAppConfig';
-import { fields, flag, list, number, optional, type Parser, text } from './parsers';
-import { parseStoredAdConfig, parseStoredAppConfig } from './RemoteConfigParsers';
+import { fields, flag, number, optional, type Parser, text } from './parsers';
 
 /** A message that introduces a new feature of the app. Shown once, above the first list. */
 export type FeatureIntro = Parser.Output<typeof parseFeatureIntro>;
@@ -57,14 +56,6 @@ export const AppStateRecord = defineRecord('AppStateRecord', {
 
 const INITIAL_STATE = AppStateRecord();
 
-const parseStoredState = fields({
-  lastSoftUpdatePromptShowAt: optional(number, null),
-  onesignalPlayerId: optional(text, null),
-  testerKey: optional(text, null),
-  featureIntro: optional(parseFeatureIntro, null),
-  shownIntro: list(number),
-});
-
 export const App = defineSlice(
   {
     key: 'app',
@@ -73,14 +64,8 @@ export const App = defineSlice(
       // Encrypt the stored slice, because the remote config contains API keys.
       secret: true,
       transient: ['lastDeepLink'],
-      resetIfCorrupt: ['configSource'],
-      read: (state) =>
-        state.merge({
-          ...parseStoredState(state),
-          adConfig: parseStoredAdConfig(state.adConfig),
-          // Add defaults for values that an older app version hasn't stored.
-          appConfig: addRequiredDefaults(parseStoredAppConfig(state.appConfig)),
-        }),
+      // Add defaults for values that an older app version hasn't stored.
+      read: (state) => state.update('appConfig', addRequiredDefaults),
     },
     resetOn: 'nothing',
   },

@@ -3,7 +3,7 @@ import { memberToken } from './memberToken';
 import { fields, optional, type Parser, record, unchecked } from './parsers';
 
 /** Parses the tokens of all services, keyed by service. Keeps all fields of a token, because web pages need them. */
-export const parseServiceTokens = record(optional(record(unchecked), null));
+const parseServiceTokens = record(optional(record(unchecked), null));
 export type ServiceTokens = Parser.Output<typeof parseServiceTokens>;
 
 export const AuthApi = defineClient(

@@ -4,18 +4,10 @@ import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 import { InstallationsApi, RemoteConfigApi } from './FirebaseApi';
 import type { Problem } from './http';
-import { fields, id, number, optional, type Parser, record, text } from './parsers';
 import type { RemoteValues } from './RemoteConfigParsers';
 
 /** Identifies this installation of the app to Firebase. */
-type Installation = Parser.Output<typeof parseInstallation>;
-const parseInstallation = fields({ id, refreshToken: id, token: id, tokenExpiresAt: number });
-
-const parseStoredState = fields({
-  installation: optional(parseInstallation, null),
-  values: record(optional(text, '')),
-  etag: optional(text, null),
-});
+type Installation = { id: string; refreshToken: string; token: string; tokenExpiresAt: number };
 
 const INITIAL_STATE = defineRecord('RemoteConfigRecord', {
   installation: null as Installation | null,
@@ -28,11 +20,7 @@ export const RemoteConfig = defineSlice(
   {
     key: 'remoteConfig',
     initial: INITIAL_STATE,
-    stored: {
-      secret: true,
-      resetIfCorrupt: ['etag'],
-      read: (state) => state.merge(parseStoredState(state)),
-    },
+    stored: { secret: true },
     resetOn: 'nothing',
   },
   (on, sets) => ({

@@ -55,28 +55,10 @@ function parseAppConfigValue(path: string, value: string): unknown {
 }
 
 const parsersByType: Partial<Record<string, Parser<unknown>>> = {
-  string: optional(text, undefined),
   number: optional(number, undefined),
   boolean: optional(flag, undefined),
   undefined: unchecked,
 };
-
-/** Validates the app config that was restored from storage. Removes values of the wrong type. */
-export function parseStoredAppConfig(
-  config: ObjectTree,
-  examples: ObjectTree = appConfigExamples,
-): RemoteAppConfig {
-  const parse = (name: string, value: unknown): unknown => {
-    const example = getIn(examples, [name]);
-    if (isNonArrayObject(example))
-      return isNonArrayObject(value) ? parseStoredAppConfig(value, example) : undefined;
-    if (Array.isArray(example))
-      return optional(list(getConfigListItemParser(name)), undefined)(value);
-    return parsersByType[typeof example]?.(value);
-  };
-  const values = Object.entries(config).map(([name, value]) => [name, parse(name, value)] as const);
-  return Object.fromEntries(values.filter(([, value]) => value !== undefined));
-}
 
 const parseTab = fields({ label: text, feed: optional(text, '') });
 const getConfigListItemParser = (listPath: string): Parser<unknown> =>
@@ -153,33 +135,3 @@ const parseAdSize: Parser<AdSize> = (value) => {
   const [width, height] = list(number)(value);
   return [number(width), number(height)];
 };
-
-const parseAdSlot: Parser<AdSlot> = fields({
-  adTag: text,
-  positions: text,
-  width: optional(number, undefined),
-  height: optional(number, undefined),
-  sizes: list(parseAdSize),
-});
-const parseOptionalSlot = optional(parseAdSlot, undefined);
-
-const parsePlacements = fields({
-  SPLASH: optional(fields({ adTag: text }), undefined),
-  VIDEO: optional(fields({ prerollVastUrl: text }), undefined),
-  ARTICLE_DETAIL_DEFAULT: parseOptionalSlot,
-  PHOTO_STORY_DEFAULT: parseOptionalSlot,
-  PHOTO_STORY_OVERLAY_AD: parseOptionalSlot,
-  LIVE_EVENT: parseOptionalSlot,
-});
-
-/** Validates the ad config that was restored from storage. Skips invalid slots. */
-export function parseStoredAdConfig(config: AdConfig): AdConfig {
-  const lists = Object.entries(config).filter(([placement]) => isListAdPlacement(placement));
-  return {
-    ...config,
-    ...Object.fromEntries(
-      lists.map(([placement, slots]) => [placement, optional(list(parseAdSlot), [])(slots)]),
-    ),
-    ...parsePlacements(config),
-  };
-}

@@ -1,6 +1,6 @@
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
-import { parseServiceTokens, type ServiceTokens } from './AuthApi';
+import type { ServiceTokens } from './AuthApi';
 
 const NO_TOKENS: ServiceTokens = { comment: null, getStream: null, ticketing: null };
 
@@ -18,12 +18,7 @@ export const Tokens = defineSlice(
   {
     key: 'tokens',
     initial: INITIAL_STATE,
-    stored: {
-      secret: true,
-      transient: ['isFetching', 'error'],
-      resetIfCorrupt: ['tokensLastUpdated'],
-      read: (state) => state.update('tokens', parseServiceTokens),
-    },
+    stored: { secret: true, transient: ['isFetching', 'error'] },
     resetOn: 'memberLogout',
   },
   (on) => ({

@@ -1,4 +1,4 @@
-import { decryptText, encryptText } from '@/Platform/Storage/encryption';
+import { encryptText } from '@/Platform/Storage/encryption';
 import { storage } from '@/Platform/Storage/storage';
 import { startApp } from '@/Store/startApp';
 import { createBackends } from '../../sandbox/backends';
@@ -102,29 +102,14 @@ test.each([200, 304])(
   },
 );
 
-test.each([
-  ['app', /"LIST_RECOMMEND":\[/, '"LIST_RECOMMEND":[null,'],
-  ['app', /"LIST_RECOMMEND":.*?"positions":"4",/, '"LIST_RECOMMEND":[{'],
-  ['app', /"appConfig":.*?,"appConfigState"/, '"appConfig":null,"appConfigState"'],
-  ['app', /"isPointSystemEnable":true/, '"isPointSystemEnable":null'],
-  ['app', /"isPointSystemEnable":true,/, ''],
-  ['app', /"webHost":".*?"/, '"webHost":{}'],
-  ['remoteConfig', /"values":{.*?}/, '"values":null'],
-  ['remoteConfig', /"installation":{.*?}/, '"installation":{}'],
-])(
-  'an invalid value in the stored %s, in place of %s, is repaired at the next app start',
-  async (key, part, replacement) => {
-    const first = await start();
-    await first.load();
-    const text = await decryptText((await storage.get(`slice:${key}`)) ?? '');
-    expect(text).toMatch(part);
-    await storage.set(`slice:${key}`, await encryptText(text.replace(part, replacement)));
-    const second = await start();
-    for (const slots of Object.values(second.app().adConfig)) expect(slots).not.toContain(null);
-    await second.load();
-    expect((await start()).app()).toEqual(first.app());
-  },
-);
+test('settings that an earlier version of the app has not stored get their default', async () => {
+  const of = { appConfig: { webHost: 'a' } };
+  const text = JSON.stringify({ '@': 'Record', name: 'AppStateRecord', of });
+  await storage.set('reducerVersion', '20200');
+  await storage.set('slice:app', await encryptText(text));
+  const { appConfig } = (await start()).app();
+  expect(appConfig).toMatchObject({ webHost: 'a', geolocation: { updateInterval: 20_000 } });
+});
 
 const web = 'www.vornix.localhost';
 

@@ -83,19 +83,20 @@ const parseChanges = list(
   }),
 );
 
-const parseStoredBookmarks = ({ articles, unsent, ...state }: BookmarkState): BookmarkState => ({
-  ...state,
-  articles: parseEntries(articles),
-  unsent: optional(parseChanges, [])(unsent),
-});
-
 /** The ids of the user's bookmarks. Changes apply to the store immediately, then sagas send them to the server. */
 export const Bookmark = defineSlice(
   {
     key: 'bookmark',
     initial: INITIAL_STATE,
     resetOn: 'anyLogout',
-    stored: { transient: ['fetching', 'isDeletionUncertain'], read: parseStoredBookmarks },
+    stored: {
+      transient: ['fetching', 'isDeletionUncertain'],
+      read: (state) => ({
+        ...state,
+        articles: parseEntries(state.articles),
+        unsent: parseChanges(state.unsent),
+      }),
+    },
   },
   (on) => ({
     getBookmarkArticleIds: on(undefined, (state) => ({ ...state, fetching: true })),

@@ -1,6 +1,5 @@
 import { OrderedMap } from 'immutable';
 import { getAccountIdOrToken } from '@/Account';
-import { fields, id, optional, text, undefinedIfEmpty } from '@/Backend/parsers';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
 import type { CommentTarget } from './CommentRenderObject';
@@ -14,20 +13,17 @@ export type Draft = {
   isSending?: boolean;
 };
 
-const parseDraft = fields({
-  text,
-  replyTo: undefinedIfEmpty(fields({ articleId: id, id, username: optional(text, null) })),
-});
-
 export const emptyDraft: Draft = { text: '' };
 
 /** By account and place, see `getDraftKey`. The last changed draft is the last entry. */
 const INITIAL_STATE = OrderedMap<string, Draft>();
 type State = typeof INITIAL_STATE;
 
-/** Removes `isSending` and corrupt drafts. */
-const parseDrafts = (drafts: State): State =>
-  drafts.map(optional(parseDraft, emptyDraft)).filter((draft) => draft.text !== '');
+/** Leaves out `isSending`, and the fields of the comment that a reply doesn't need. */
+const toStoredDraft = ({ text, replyTo }: Draft): Draft => ({
+  text,
+  replyTo: replyTo && { articleId: replyTo.articleId, id: replyTo.id, username: replyTo.username },
+});
 
 const MAX_DRAFTS = 20;
 
@@ -41,7 +37,7 @@ export const Drafts = defineSlice(
   {
     key: 'drafts',
     initial: INITIAL_STATE,
-    stored: { secret: true, write: parseDrafts, read: parseDrafts },
+    stored: { secret: true, write: (drafts) => drafts.map(toStoredDraft) },
     // If a session expires, the drafts stay: the user can continue after the next sign-in.
     resetOn: 'nothing',
   },

@@ -12,15 +12,12 @@ const ReportStateRecord = defineRecord('ReportStateRecord', {
 
 const INITIAL_STATE = ReportStateRecord();
 
-const parseStored = list(fields({ id, title: text }));
-
 export const Report = defineSlice(
   {
     key: 'report',
     initial: INITIAL_STATE,
     stored: {
-      resetIfCorrupt: ['reportCommentTypes'],
-      read: (state) => state.update('reportCommentTypes', parseStored),
+      read: (state) => state.update('reportCommentTypes', list(fields({ id, title: text }))),
     },
     resetOn: 'nothing',
   },

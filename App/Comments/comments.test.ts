@@ -9,8 +9,6 @@ import { backend } from '@/Backend/feature';
 import { components } from '@/Components/feature';
 import { i18n } from '@/I18n/feature';
 import { navigation } from '@/Navigation/feature';
-import { decryptText, encryptText } from '@/Platform/Storage/encryption';
-import { storage } from '@/Platform/Storage/storage';
 import { pickSlices, startApp } from '@/Store/startApp';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import { CommentActions } from './CommentRedux';
@@ -620,24 +618,18 @@ test("a logout restarts a running thread request, because its response contains 
   ]);
 });
 
-test('a restart restores the last 20 drafts without corrupt ones, and sends nothing', async () => {
-  jest.spyOn(console, 'warn').mockImplementation(() => {});
+test('a restart restores the last 20 drafts, and sends nothing', async () => {
   const { dispatchAndFlush, getComment } = await start();
   const { id, articleId, username } = getComment(0);
   const { draftChanged, sendingStarted } = DraftActions;
   const earlier = Array.from({ length: 20 }, (_, at) => draftChanged(`7/${at}`, { text: '早' }));
   await dispatchAndFlush(
     ...earlier,
-    sendingStarted('7/report/3', { text: '' }),
     draftChanged('7/20', { text: '半句', replyTo: getComment(0) }),
     sendingStarted('7/21', draft),
   );
-  const stored = await decryptText((await storage.get('slice:drafts')) ?? '');
-  const corrupt = stored.replace('{"text":"早"}', '{"text":null}');
-  expect(corrupt).not.toBe(stored);
-  await storage.set('slice:drafts', await encryptText(corrupt));
   const drafts = Object.entries((await start()).getDrafts());
-  expect(drafts).toHaveLength(18);
+  expect(drafts).toHaveLength(20);
   expect(drafts.slice(-2)).toEqual([
     ['7/20', { text: '半句', replyTo: { id, articleId, username } }],
     ['7/21', draft],

@@ -1,4 +1,3 @@
-import { fields, list, text } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 
@@ -16,17 +15,11 @@ const ServiceMenuRecord = defineRecord('ServiceMenuRecord', {
 
 const INITIAL_STATE = ServiceMenuRecord();
 
-const parseStoredItems = list(fields({ title: text, url: text }));
-
 export const ServiceMenu = defineSlice(
   {
     key: 'serviceMenu',
     initial: INITIAL_STATE,
-    stored: {
-      transient: ['fetching'],
-      read: (state) =>
-        state.update('menuItems', parseStoredItems).update('availableItems', parseStoredItems),
-    },
+    stored: { transient: ['fetching'] },
     resetOn: 'nothing',
   },
   (on, sets) => ({

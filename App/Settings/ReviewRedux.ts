@@ -16,8 +16,7 @@ export const Review = defineSlice(
   {
     key: 'review',
     initial: INITIAL_STATE,
-    // Replace an invalid date with null. Otherwise `totalOpenAppDays` would never increase again.
-    stored: { read: (state) => state.update('lastAppOpenAt', (day) => (Number(day) ? day : null)) },
+    stored: {},
     resetOn: 'nothing',
   },
   (on) => ({

@@ -1,4 +1,3 @@
-import { fields, flag, number, optional, text } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
@@ -32,28 +31,12 @@ const UserSettingRecord = defineRecord('UserSettingRecord', {
 
 const INITIAL_STATE = UserSettingRecord();
 
-const parseTime = optional(number, null);
-const parseHour = optional(
-  fields({ hours: number, timePeriod: (period) => (period === 'pm' ? 'pm' : 'am') }),
-  null,
-);
-const parseStored = fields({
-  backgroundTime: parseTime,
-  firstLaunchTime: parseTime,
-  ugcSort: optional(text, null),
-  doNotDisturbPeriod: fields({
-    isEnabled: optional(flag, false),
-    from: parseHour,
-    to: parseHour,
-  }),
-});
-
 /** The settings on this device. Signing out doesn't reset them. */
 export const UserSetting = defineSlice(
   {
     key: 'userSetting',
     initial: INITIAL_STATE,
-    stored: { transient: ['startToReload'], read: (state) => state.merge(parseStored(state)) },
+    stored: { transient: ['startToReload'] },
     resetOn: 'nothing',
   },
   (on, sets) => ({

@@ -61,8 +61,7 @@ function fromSerializableValue(value: unknown): unknown {
   return make(fromSerializableValue(of) as [unknown, unknown][]);
 }
 
-/** Treats corrupt fields as empty, so the rest of the slice is still restored. */
-const fromSerializableFields = (fields: object | null = null) =>
+const fromSerializableFields = (fields: object) =>
   Object.fromEntries(
-    Object.entries(fields ?? {}).map(([name, value]) => [name, fromSerializableValue(value)]),
+    Object.entries(fields).map(([name, value]) => [name, fromSerializableValue(value)]),
   );

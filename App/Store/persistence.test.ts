@@ -1,5 +1,4 @@
 import { List, Map, OrderedMap, OrderedSet } from 'immutable';
-import { fields, list, text, unchecked } from '@/Backend/parsers';
 import { decryptText, encryptText } from '@/Platform/Storage/encryption';
 import { storage } from '@/Platform/Storage/storage';
 import { type AppStore, createAppStore } from './createAppStore';
@@ -103,52 +102,18 @@ test.each([
   expect(state.login).toEqual(Map({ token: 'abc' }));
 });
 
-test('a field of the wrong type is reset, the others are restored', async () => {
-  const User = defineRecord('UserForTest', {
-    name: '',
-    settings: Map({ size: 1, dark: false }),
-  });
-  const Users = createSlice('users', User());
-  const open = async () => {
-    const store = createAppStore({ slices: [Startup, Users], sagas: [] });
+test.each([7, null])(
+  'a field that contains %p instead of a text gets its initial value',
+  async (name) => {
+    const User = createSlice('user', Map<string, unknown>({ name: '', born: null }));
+    const stored = [
+      ['name', name],
+      ['born', 1990],
+    ];
+    storedTexts.set('slice:user', JSON.stringify({ '@': 'Map', of: stored }));
+    const store = createAppStore({ slices: [Startup, User], sagas: [] });
     await settle();
-    return store;
-  };
-  for (const size of ['大', null]) {
-    const settings = Map<string, unknown>({ size, dark: true }) as never;
-    (await open()).dispatch(Users.Actions.change(User({ name: '林远', settings })));
-    await settle();
-    expect(getState(await open()).users).toEqual(
-      User({ name: '林远', settings: Map({ size: 1, dark: true }) }),
-    );
-  }
-});
-
-test.each([
-  ['nothing', '', '', 'E1', ['a', 'b']],
-  ['the checksum, as in earlier versions', /\n.*/, '', 'E1', ['a', 'b']],
-  ['an entry', '"a",', '', null, ['b']],
-  ['the text of an entry', '"a"', '""', null, ['', 'b']],
-  ['the type of an entry', '"a"', 'null', null, ['b']],
-])(
-  'the ETag is kept only if the stored slice is intact: after losing %s',
-  async (_, part, by, tag, news) => {
-    const News = createSlice('news', Map<string, unknown>({ tag: null, news: [] }), {
-      resetIfCorrupt: ['tag'],
-      read: (state) =>
-        state.update('news', (all) => (all as unknown[]).filter((one) => typeof one === 'string')),
-    });
-    const open = async () => {
-      const store = createAppStore({ slices: [Startup, News], sagas: [] });
-      await settle();
-      return store;
-    };
-    (await open()).dispatch(
-      News.Actions.change(Map<string, unknown>({ tag: 'E1', news: ['a', 'b'] })),
-    );
-    await settle();
-    storedTexts.set('slice:news', storedTexts.get('slice:news')?.replace(part, by) ?? '');
-    expect(getState(await open()).news).toEqual(Map<string, unknown>({ tag, news }));
+    expect(getState(store).user).toEqual(Map<string, unknown>({ name: '', born: 1990 }));
   },
 );
 
@@ -169,24 +134,22 @@ test.each([
   expect(storedTexts.has('slice:books')).toBe(expected === 'kept');
 });
 
-const PLAIN = { terms: [] as string[], marks: [] as string[], order: { by: 'date' } as unknown };
-test.each([
-  ['without', {}],
-  ['with', { read: fields({ terms: list(text), marks: list(text), order: unchecked }) }],
-])(
-  'a slice that is a plain object gets new fields and loses removed ones, %s `read`',
-  async (_, stored) => {
-    storedTexts.set('slice:plain', '{"terms":["海岸"],"tags":["灯塔"],"order":{}}');
-    storedTexts.set('slice:counts', '{"64001":2}');
-    const counts = createSlice('counts', {} as Record<string, number>);
-    const slices = [Startup, createSlice('plain', PLAIN, stored), counts];
-    const store = createAppStore({ slices, sagas: [] });
-    await settle();
-    // Missing fields of nested objects, such as `order.by`, get no default: the server may have omitted them.
-    expect(getState(store).plain).toEqual({ terms: ['海岸'], marks: [], order: {} });
-    expect(getState(store).counts).toEqual({ 64001: 2 });
-  },
-);
+test('a slice that is a plain object gets the fields that an update has added', async () => {
+  // Earlier versions of the app added a checksum in a second line.
+  storedTexts.set('slice:plain', '{"terms":["海岸"],"order":{}}\n-1234');
+  storedTexts.set('slice:counts', '{"64001":2}');
+  const plain = { terms: [] as string[], marks: [] as string[], order: { by: 'date' } };
+  const slices = [
+    Startup,
+    createSlice('plain', plain),
+    createSlice('counts', {} as Record<string, number>),
+  ];
+  const store = createAppStore({ slices, sagas: [] });
+  await settle();
+  // Missing fields of nested objects, such as `order.by`, get no default: the server may have omitted them.
+  expect(getState(store).plain).toEqual({ terms: ['海岸'], marks: [], order: {} });
+  expect(getState(store).counts).toEqual({ 64001: 2 });
+});
 
 test('the stored slices are read before anything else at startup', async () => {
   jest.mocked(storage.get).mockClear();

@@ -1,11 +1,10 @@
-import { get, set } from 'immutable';
+import { get, mergeWith, set } from 'immutable';
 import type { Store } from 'redux';
 import { logError } from '@/Platform/log';
 import { decryptText, encryptText } from '@/Platform/Storage/encryption';
 import { storage } from '@/Platform/Storage/storage';
 import type { Action } from './action';
 import { parseImmutable, stringifyImmutable } from './encoding';
-import { hasSameType, isPlainObject, resetInvalidFields } from './resetInvalidFields';
 import { StartupActions } from './StartupRedux';
 import type { Slice, Stored } from './slice';
 
@@ -80,61 +79,33 @@ async function readSlice(slice: StoredSlice): Promise<unknown> {
     const storedText = await storage.get(storageKey);
     if (storedText === null) return null;
     const text = stored.secret ? await decryptText(storedText) : storedText;
-    const decoded = parseImmutable(text.split('\n', 1)[0] ?? '');
-    if (decoded === null || !hasSameType(decoded, initial)) {
-      throw new Error('The stored value has the wrong type');
-    }
-    const state = migrateToInitialShape(decoded, initial);
-    const validState = resetInvalidFields(state, initial);
-    if (validState !== state) logError(`reading the stored ${key}`, 'invalid fields were reset');
-    const persistentState = resetTransientFields(validState, slice);
-    const restored = stored.read ? stored.read(persistentState) : persistentState;
-    // Earlier app versions stored the text without the checksum at its end, so use `startsWith`.
-    const isIntact = !stored.resetIfCorrupt || serializeSlice(restored, slice).startsWith(text);
-    return isIntact ? restored : resetFields(restored, initial, stored.resetIfCorrupt);
+    // Earlier versions of the app added a checksum in a second line.
+    const fields = parseImmutable(text.split('\n', 1)[0] ?? '') as State;
+    const state = resetTransientFields(mergeWith(selectValidField, initial, fields), slice);
+    return stored.read ? stored.read(state) : state;
   } catch (error) {
     logError(`reading the stored ${key}`, error);
     return null;
   }
 }
 
-type Fields = Readonly<Record<string, unknown>>;
+const getType = (value: unknown) => Object.prototype.toString.call(value);
 
-/** Adds missing fields and drops unknown ones, but not in nested objects: the server may have omitted their fields. */
-function migrateToInitialShape(storedState: unknown, initialState: unknown): unknown {
-  const fields = isPlainObject(initialState) ? Object.entries(initialState) : [];
-  if (!fields.length) return storedState;
-  return Object.fromEntries(
-    fields.map(([name, initialField]) => [name, get(storedState as Fields, name, initialField)]),
-  );
-}
+/** Returns the stored value of a field, or the initial one if their types differ. An initial `null` matches any type. */
+const selectValidField = (initial: unknown, stored: unknown) =>
+  initial == null || getType(stored) === getType(initial) ? stored : initial;
 
-const resetFields = (
-  state: unknown,
-  initial: unknown,
-  fieldsToReset: readonly string[] = [],
-): unknown =>
-  // The cast is safe: `fieldsToReset` contains field names, and is empty if the state isn't an object.
-  fieldsToReset.reduce(
-    (fields, name) => set(fields, name, get(initial as Fields, name)),
-    state as Fields,
-  );
-
+/** Resets the fields that are not persisted. */
 const resetTransientFields = (state: unknown, { initial, stored }: StoredSlice): unknown =>
-  resetFields(state, initial, stored.transient);
+  (stored.transient ?? []).reduce(
+    // The casts are safe: only states with fields have transient ones.
+    (fields, name) => set(fields, name, get(initial as State, name)),
+    state as State,
+  );
 
 function serializeSlice(state: unknown, slice: StoredSlice): string {
-  const { write, resetIfCorrupt } = slice.stored;
   const persistentState = resetTransientFields(state, slice);
-  const text = stringifyImmutable(write ? write(persistentState) : persistentState);
-  // The checksum reveals corruption that leaves valid JSON, such as a missing list entry.
-  return resetIfCorrupt ? `${text}\n${getChecksum(text)}` : text;
-}
-
-function getChecksum(text: string): number {
-  let sum = 0;
-  for (let at = 0; at < text.length; at++) sum = (Math.imul(sum, 31) + text.charCodeAt(at)) | 0;
-  return sum;
+  return stringifyImmutable(slice.stored.write?.(persistentState) ?? persistentState);
 }
 
 const pendingWrites = new Set<Promise<void>>();

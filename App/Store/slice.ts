@@ -80,11 +80,9 @@ export type Stored<State> = {
   secret?: boolean;
   /** Fields that are not persisted, for example the loading state of a request. */
   transient?: readonly string[];
-  /** Fields to reset if the stored slice is corrupt, for example an ETag. The app then fetches the data again. */
-  resetIfCorrupt?: readonly string[];
   /** Transforms the state before it is written. */
   write?(state: State): State;
-  /** Validates or transforms the restored state. */
+  /** Validates or transforms the restored state. Encrypted slices need no validation: a damaged one can't be decrypted. */
   read?(state: State): State;
 };
 

@@ -1,8 +1,7 @@
-import { fields, id, number, optional } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { isMergeError } from './AccountErrorCodes';
-import { type LoginMethod, parseMember, parseProfile, parseStepsAfterSignIn } from './parseMember';
+import { type LoginMethod, parseMember, parseStepsAfterSignIn } from './parseMember';
 
 /** The member's profile, as parsed from the member API. */
 const ProfileRecord = defineRecord('ProfileRecord', parseMember({}).profile);
@@ -75,8 +74,6 @@ export const StateRecord = defineRecord('SessionStateRecord', {
   /** True after a server has rejected the member's token. */
   isExpired: false,
   profile: null as Profile | null,
-  /** False if parts of the stored profile were corrupt. In this case the app refetches the profile when it starts. */
-  isProfileComplete: false,
   getstreamFeedToken: null as string | null,
   /** The tokens from the last sign-in with Facebook and with Google on this device. */
   facebookToken: null as string | null,
@@ -102,36 +99,10 @@ export const persistOutboundTransform = (state: SessionState): SessionState =>
     ? state
     : state.merge({ userTokenExpirationTs: state.accessTokenExpire, accessTokenExpire: null });
 
-const idOrNull = optional(id, null);
-const numberOrNull = optional(number, null);
-const parseTokens = fields({
-  commentUserJwt: idOrNull,
-  accessToken: idOrNull,
-  userTokenExpirationTs: numberOrNull,
-  getstreamFeedToken: idOrNull,
-  facebookToken: idOrNull,
-  googleToken: idOrNull,
-  ssoAccountId: idOrNull,
-  accessTokenExpire: numberOrNull,
-});
-
-function parseStoredSession(stored: SessionState): SessionState {
-  const state = stored.merge(parseTokens(stored));
-  // A user with a token is a member, even if the stored profile is corrupt.
-  const isMember = state.profile !== null || state.accessToken !== null;
-  const profile = isMember ? ProfileRecord(optional(parseProfile, {})(state.profile)) : null;
-  return persistOutboundTransform(state.set('profile', profile));
-}
-
 /** Stores the member from a response. Resets the profile fields that are missing in the response. */
 function storeMember(state: SessionState, profileData: unknown): SessionState {
   const { profile, ...tokens } = parseMember(profileData);
-  return state.merge({
-    ...tokens,
-    isExpired: false,
-    profile: ProfileRecord(profile),
-    isProfileComplete: true,
-  });
+  return state.merge({ ...tokens, isExpired: false, profile: ProfileRecord(profile) });
 }
 
 const setPhoneOtpStatus = (
@@ -170,8 +141,7 @@ export const Session = defineSlice(
     stored: {
       secret: true,
       transient: ['otp', 'fetching', 'isUpdating', 'isVerifyingEmail'],
-      resetIfCorrupt: ['isProfileComplete'],
-      read: parseStoredSession,
+      read: persistOutboundTransform,
     },
     resetOn: 'memberLogout',
   },

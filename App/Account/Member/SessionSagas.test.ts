@@ -9,8 +9,6 @@ import { NavigationActions } from '@/Navigation/NavigationRedux';
 import type { RouteName } from '@/Navigation/RouteParams';
 import { browserDevice } from '@/Platform/BrowserOnly/browserDevice.web';
 import { showAlert } from '@/Platform/Dialogs/alert';
-import { decryptText, encryptText } from '@/Platform/Storage/encryption';
-import { storage } from '@/Platform/Storage/storage';
 import { pickSlices, startApp } from '@/Store/startApp';
 import { account } from '../feature';
 import { AuthActions } from '../Sso/AuthRedux';
@@ -86,31 +84,6 @@ beforeEach(async () => {
 
 const toast = ({ getState }: App) => getState().toastr.currentMessage.message?.title;
 const { loginRequest, verifyPhoneOtpRequest, updateProfileRequest } = SessionActions;
-
-const logins = [{ method: 'email', auth_id: 'a@b.c', verified: true }];
-
-test.each([
-  ['"profile":{.*?"of":{.*?}}', '"profile":{}'],
-  ['"profile":{.*?"of":{.*?}}', '"profile":null'],
-  ['"logins":\\[.*?\\]', '"logins":null'],
-  ['"logins":\\[', '"logins":[null,'],
-  ['"accountId":"77"', '"accountId":0'],
-])('restores a stored member in which %s was replaced by %s', async (part, replacement) => {
-  mockMemberApi(success({ logins }));
-  const first = await start();
-  await first.run(loginRequest('email', 'a@b.c', 'secret'));
-  const text = await decryptText((await storage.get('slice:session')) ?? '');
-  expect(text).toMatch(new RegExp(part));
-  await storage.set(
-    'slice:session',
-    await encryptText(text.replace(new RegExp(part), replacement)),
-  );
-  const second = await start();
-  expect(second.getState().session.profile?.logins).not.toContain(null);
-  await second.run();
-  expect(second.getState().session.profile).toEqual(first.getState().session.profile);
-  expect(second.actions.map(({ type }) => type)).not.toContain(SessionActions.logoutSuccess.type);
-});
 
 test('a login fetches the service tokens, closes the sheet and runs the success action', async () => {
   const app = await start();

@@ -1,7 +1,6 @@
 import { EVT_ACTION } from '@/Analytics/trackingTables';
 import { appApi } from '@/Backend/clients';
 import { fields, flag, optional } from '@/Backend/parsers';
-import { TokenActions } from '@/Backend/TokenRedux';
 import { UIAppActions } from '@/Components/Loading/UIAppRedux';
 import { ToastrActions } from '@/Components/Toasts/ToastrRedux';
 import { type PlainTextKey, t } from '@/I18n/translator';
@@ -10,7 +9,6 @@ import { getRouteKeyByIndex, isScreenOpen } from '@/Navigation/NavigationHelpers
 import { signOutOfGoogle } from '@/Platform/socialSignIn';
 import type { ActionOf } from '@/Store/action';
 import { call, delay, put, type SagaGenerator, select } from '@/Store/effects';
-import { StartupActions } from '@/Store/StartupRedux';
 import { takeEvery, takeLatest } from '@/Store/sagas';
 import { continueAfterSignIn, getFocusedScreen, waitUntilFocused } from '../continueAfterSignIn';
 import { endSessions } from '../endSessions';
@@ -259,19 +257,6 @@ function* redirectLogin(): SagaGenerator {
   yield* put(back(getRouteKeyByIndex(navigation, 1) ?? screen.key));
 }
 
-/** Refetches the profile if parts of the stored one were corrupt. */
-function* refetchIncompleteProfile(): SagaGenerator {
-  const { profile, accessToken, isProfileComplete } = yield* select(({ session }) => session);
-  if (!profile || isProfileComplete) return;
-  // Without an access token, only request new tokens. The next app start then refetches the profile.
-  if (!accessToken) return yield* put(TokenActions.generateTokensRequest());
-  yield* requestAndStoreMember(
-    callMemberApi(appApi.getProfile()),
-    Session.updateProfileSuccess,
-    Session.updateProfileError,
-  );
-}
-
 const parseStatus = optional(fields({ forceLogout: optional(flag, false) }), {
   forceLogout: false,
 });
@@ -284,7 +269,6 @@ function* getAccountStatus(): SagaGenerator {
 }
 
 export const sessionSagas = [
-  takeLatest(StartupActions.startup, refetchIncompleteProfile),
   takeLatest(Session.loginRequest, login, Session.loginError),
   takeLatest(Session.resetPasswordRequest, resetPassword, Session.resetPasswordError),
   takeLatest(

@@ -40,7 +40,8 @@ const parseRawMember = fields({
   getstream_feed_token: textOrNull,
   user_jwt: textOrNull,
   user_id: textOrNull,
-  account_id: textOrNull,
+  // `id` rejects "" and "0". Otherwise the app would mistake them for the ID of another member.
+  account_id: optional(id, null),
   name: textOrNull,
   first_name: textOrNull,
   last_name: textOrNull,
@@ -92,40 +93,6 @@ export function parseMember(profileData: unknown) {
     },
   };
 }
-
-/** Parses a stored profile. `parseMember` has created this profile from a server response. */
-export const parseProfile = fields({
-  userId: textOrNull,
-  authId: textOrNull,
-  // `id` rejects empty texts and "0". Otherwise the app would mistake them for the ID of another member.
-  accountId: optional(id, null),
-  name: textOrNull,
-  firstName: textOrNull,
-  lastName: textOrNull,
-  avatar: textOrNull,
-  phone: optional(
-    fields({ nationalNumber: textOrNull, countryCode: textOrNull, isVerified: flagOrFalse }),
-    null,
-  ),
-  gender: textOrNull,
-  email: optional(fields({ address: textOrNull, isVerified: flagOrFalse }), null),
-  dob: textOrNull,
-  district: textOrNull,
-  districtExtra: textOrNull,
-  logins: optional(list(parseLogin), []),
-  isEdmSubscribed: flagOrFalse,
-  isNewAccount: optional(flag, true),
-  userJwt: textOrNull,
-  referral: optional(
-    fields({
-      code: text,
-      codeUsedCount: optional(number, 0),
-      isBeingReferred: flagOrFalse,
-      link: textOrNull,
-    }),
-    null,
-  ),
-});
 
 const parseRawStepsAfterSignIn = fields({
   action: textOrNull,

@@ -1,5 +1,4 @@
 import type { SignIn } from '@/Backend/accountSlot';
-import { fields, id, number, optional } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { generateAccountId } from './AuthSelectors';
@@ -23,28 +22,11 @@ const AuthRecord = defineRecord('AuthRecord', {
 
 const INITIAL_STATE = AuthRecord();
 
-const idOrNull = optional(id, null);
-const countOrNull = optional(number, null);
-const parseStored = fields({
-  authorization: idOrNull,
-  refreshToken: idOrNull,
-  accountId: idOrNull,
-  followCount: countOrNull,
-  fanCount: countOrNull,
-});
-
-/** Reads a missing account ID from the token. The app may have been closed before the sign-in stored the ID. */
-const fillAccountIdFromToken = (state: typeof INITIAL_STATE) =>
-  state.set('accountId', state.accountId ?? generateAccountId(state));
-
 export const Auth = defineSlice(
   {
     key: 'auth',
     initial: INITIAL_STATE,
-    stored: {
-      secret: true,
-      read: (state) => fillAccountIdFromToken(state.merge(parseStored(state))),
-    },
+    stored: { secret: true },
     resetOn: 'ssoLogout',
   },
   (on, sets) => ({
@@ -59,7 +41,11 @@ export const Auth = defineSlice(
       (authObj: SsoTokens) => ({ authObj }),
       // Replace `accountId` together with the token. Otherwise the API client drops requests that start in between.
       (state, { authObj: { authorization = null, refreshToken = null } }) =>
-        fillAccountIdFromToken(state.merge({ authorization, refreshToken, accountId: null })),
+        state.merge({
+          authorization,
+          refreshToken,
+          accountId: generateAccountId({ authorization }),
+        }),
     ),
     updateAccountId: sets('accountId'),
     updateFollowCount: sets('followCount'),

@@ -1,4 +1,4 @@
-import { fields, flag, list, number, optional, type Parser, record, text } from '@/Backend/parsers';
+import { fields, list, number, record, text } from '@/Backend/parsers';
 import { defineRecord } from '@/Store/record';
 import { defineSlice } from '@/Store/slice';
 import { shouldPatch } from './ReactionRules';
@@ -91,20 +91,7 @@ const getReactionsToStore = (all: State['myReactions']): State['myReactions'] =>
     }),
   );
 
-const parseStoredReactions = record(
-  optional(list(fields({ reactionId: text, count: number })), []),
-);
-
-const parseConfig: Parser<ReactionConfig> = fields({
-  mode: text,
-  allowedReactions: list(
-    fields({ reactionId: text, imgBeforeReactionUrl: text, imgAfterReactionUrls: text }),
-  ),
-  isRevocable: flag,
-  upperLimitPerReaction: number,
-  ctaMessage: optional(text, undefined),
-  imgDefaultReactionUrl: optional(text, undefined),
-});
+const parseStoredReactions = record(list(fields({ reactionId: text, count: number })));
 
 const resetOwnReactionCounts = (state: State) =>
   state.set(
@@ -148,10 +135,7 @@ export const Reactions = defineSlice(
     stored: {
       transient: ['isLoadingMyReactions'],
       write: (state) => state.set('myReactions', getReactionsToStore(state.myReactions)),
-      read: (state) =>
-        state
-          .update('myReactions', parseStoredReactions)
-          .update('configs', optional(record(parseConfig), {})),
+      read: (state) => state.update('myReactions', parseStoredReactions),
     },
     resetOn: 'anyLogout',
     afterLogout: resetOwnReactionCounts,

@@ -90,6 +90,19 @@ test("stores only the user's own reactions on the device, also after an app upda
   });
 });
 
+test('a damaged stored reaction does not prevent a logout', async () => {
+  const of = { myReactions: { 'article/1': null } };
+  await storage.set('reducerVersion', '20200');
+  await storage.set(
+    'slice:reactions',
+    JSON.stringify({ '@': 'Record', name: 'ReactionsStateRecord', of }),
+  );
+  jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const { run, getState } = await startApp({ slices: [Reactions] });
+  await run({ type: 'AUTH_LOGOUT' });
+  expect(getState().reactions).toEqual(Reactions.initial);
+});
+
 test('removing a reaction never makes a total negative', () => {
   const state = reduceActions(
     add('many', 'heart'),
