@@ -430,6 +430,17 @@ test("a password reset for another member clears the previous member's data", as
   expect([session.profile?.accountId, tokens.tokens.ticketing]).toEqual(['88', null]);
 });
 
+test.each(['', 0])(
+  'a response with the account ID %p keeps the data of the member',
+  async (account_id) => {
+    const app = await start();
+    await app.run(SessionActions.loginSuccess(member));
+    mockMemberApi(success({ account_id }));
+    await app.run(updateProfileRequest());
+    expect(app.actions.map(({ type }) => type)).not.toContain(SessionActions.logoutSuccess.type);
+  },
+);
+
 test('requests that were pending when the app was closed are not pending after a restart', async () => {
   const app = await start();
   createFakeServer(() => new Promise(() => {}));
