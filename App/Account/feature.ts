@@ -7,13 +7,11 @@ import type { BindParams } from '@/Navigation/RouteParams';
 import type { Action } from '@/Store/action';
 import { Pua } from './Author/PuaRedux';
 import { puaSagas } from './Author/PuaSagas';
-import { pendingSignOutSagas } from './endSessions';
 import { getAccountIdOrToken } from './getAccountIdOrToken';
 import { Session, SessionActions } from './Member/SessionRedux';
 import { sessionSagas } from './Member/SessionSagas';
 import { memberIdSelector } from './Member/SessionSelectors';
 import { createTokenUpdateActions, hasMemberSession } from './Member/SessionUtils';
-import { PendingSignOut } from './PendingSignOutRedux';
 import { MyProfile } from './Profile/MyProfileRedux';
 import { myProfileSagas } from './Profile/MyProfileSagas';
 import { Auth, AuthActions } from './Sso/AuthRedux';
@@ -47,8 +45,8 @@ const bindOptions =
   });
 
 export const account: Feature = {
-  slices: [PendingSignOut, Auth, Session, MyProfile, Pua],
-  sagas: [...pendingSignOutSagas, ...authSagas, ...sessionSagas, ...myProfileSagas, ...puaSagas],
+  slices: [Auth, Session, MyProfile, Pua],
+  sagas: [...authSagas, ...sessionSagas, ...myProfileSagas, ...puaSagas],
   routes: {
     root: {
       Auth: {

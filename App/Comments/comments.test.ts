@@ -1,6 +1,5 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { account } from '@/Account/feature';
-import { PendingSignOutActions, UNKNOWN_USER } from '@/Account/PendingSignOutRedux';
 import { MyProfileActions } from '@/Account/Profile/MyProfileRedux';
 import { AuthActions } from '@/Account/Sso/AuthRedux';
 import { AppActions } from '@/Backend/AppRedux';
@@ -561,21 +560,13 @@ test('if the session has expired, the user keeps the comment, but a sign-out del
   expect(getDrafts()).toEqual({});
 });
 
-test.each([
-  ['before', []],
-  ['after', [AuthActions.authLogout()]],
-])(
-  'a sign-out also deletes the drafts if the app was closed %s the session ended',
-  async (_, end) => {
-    const { run } = await start();
-    await run(
-      DraftActions.draftChanged('7/7', draft),
-      ...end,
-      PendingSignOutActions.updatePendingSignOut({ sso: '7', member: UNKNOWN_USER }),
-    );
-    expect((await start()).getDrafts()).toEqual({});
-  },
-);
+test('a sign-out also deletes the drafts if the session has expired before', async () => {
+  const { run, getDrafts } = await start();
+  await run(DraftActions.draftChanged('7/7', draft), AuthActions.authLogout());
+  expect(getDrafts()).toEqual({ '7/7': draft });
+  await run(AuthActions.signOut());
+  expect(getDrafts()).toEqual({});
+});
 
 test("an account change cancels the user's requests and unlocks their drafts", async () => {
   const delayed = createDelayedResponse({ status: 500 });

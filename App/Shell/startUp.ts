@@ -1,3 +1,4 @@
+import { SessionActions } from '@/Account/Member/SessionRedux';
 import { memberIdSelector } from '@/Account/Member/SessionSelectors';
 import { hasMemberSession } from '@/Account/Member/SessionUtils';
 import { AuthActions } from '@/Account/Sso/AuthRedux';
@@ -45,7 +46,7 @@ const initialSteps: readonly Step[] = [
   registerDevice,
   () => put(AppActions.updateDeviceOrientation(getOrientation())),
   syncAccountPushTag,
-  clearGuestSession,
+  repeatSignOutForGuests,
   preloadScreens,
   prefetchHomeNews,
   passUserIdsToNativeCode,
@@ -115,11 +116,11 @@ function* syncAccountPushTag(): SagaGenerator {
   if (!accountId && taggedAccountId && !hasMemberSession(session)) deletePushTag('accountId');
 }
 
-/**
- * Repeats the logout for guests. The OS may have killed the app before the last logout had cleared the member's data.
- */
-function* clearGuestSession(): SagaGenerator {
-  if (yield* select(isGuest)) yield* put(AuthActions.authLogout());
+/** Repeats both logouts for guests. The OS may have killed the app before the last sign-out had cleared all data. */
+function* repeatSignOutForGuests(): SagaGenerator {
+  if (!(yield* select(isGuest))) return;
+  yield* put(AuthActions.authLogout());
+  yield* put(SessionActions.logoutSuccess());
 }
 
 /** Loads the other screens after the first news list has loaded, so that the screens also open offline. */

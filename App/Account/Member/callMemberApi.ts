@@ -4,7 +4,7 @@ import { fields, list, number, optional, unchecked } from '@/Backend/parsers';
 import type { Action } from '@/Store/action';
 import { cancelCurrentSaga, put, type SagaGenerator, select } from '@/Store/effects';
 import type { StoreState } from '@/Store/state';
-import { cancelPendingSignOut, endSessions } from '../endSessions';
+import { endSessions } from '../endSessions';
 import { getSsoAccountId } from '../Sso/AuthSelectors';
 import { AccountErrorCodes } from './AccountErrorCodes';
 import { cancelOnMemberLogout } from './cancelOnMemberLogout';
@@ -79,7 +79,6 @@ export function* requestAndStoreMember(
   // Store the SSO account ID, so that a later sign-in with another SSO account ends this member session.
   if (!profile) yield* put(updateSsoAccountId(initial.sso));
   yield* put(createSuccessAction(profileData));
-  yield* cancelPendingSignOut('member');
   return response;
 }
 

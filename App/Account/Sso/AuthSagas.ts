@@ -4,7 +4,7 @@ import type { ActionOf } from '@/Store/action';
 import { call, put, type SagaGenerator, select } from '@/Store/effects';
 import { takeEvery, takeLatest } from '@/Store/sagas';
 import { continueAfterSignIn, getSignInSheetRoute } from '../continueAfterSignIn';
-import { cancelPendingSignOut, endSessions } from '../endSessions';
+import { endSessions } from '../endSessions';
 import { SessionActions } from '../Member/SessionRedux';
 import { syncAccountIdToPushAndAnalytics } from '../syncAccountIdToPushAndAnalytics';
 import { AuthActions } from './AuthRedux';
@@ -13,7 +13,8 @@ import { generateAccountId, hasToken } from './AuthSelectors';
 export const authSagas = [
   takeLatest(AuthActions.authLogIn, authLogIn),
   takeLatest(AuthActions.authLogout, () => call(syncAccountIdToPushAndAnalytics, null)),
-  takeLatest(AuthActions.signOut, () => endSessions('sso', 'member')),
+  // The OS may kill the app before both sessions have ended, so first end the one that can spend points.
+  takeLatest(AuthActions.signOut, () => endSessions('member', 'sso')),
   takeEvery(AuthActions.tokenRejected, endSessionsAndShowError),
 ];
 
@@ -34,7 +35,6 @@ function* authLogIn({ authResp }: ActionOf<typeof AuthActions.authLogIn>): SagaG
   if (yield* select((state) => state.session.profile !== null))
     yield* put(SessionActions.updateSsoAccountId(accountId));
   yield* put(AuthActions.updateAuthToken(authResp));
-  yield* cancelPendingSignOut('sso');
   yield* put(AuthActions.updateAccountId(accountId));
   syncAccountIdToPushAndAnalytics(accountId);
   if (sheet) yield* continueAfterSignIn(sheet);

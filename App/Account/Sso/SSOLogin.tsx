@@ -22,7 +22,6 @@ import { Images } from '@/Themes/Images';
 import { Metrics } from '@/Themes/Metrics';
 import { StyleFactory } from '@/Themes/StyleFactory';
 import { useTheme } from '@/Themes/ThemeContext';
-import { PendingSignOutActions } from '../PendingSignOutRedux';
 import { AuthActions, type SsoTokens } from './AuthRedux';
 import { hasToken } from './AuthSelectors';
 import { isFromSignInPage, isSocialLoginPage, parseSSOEvent } from './SSOEvents';
@@ -31,6 +30,10 @@ const { VX_SSO_API_BASE_URL, VX_SSO_API_CALLBACK_URL, URL_SCHEME_PROTOCOL_STARTS
   buildConfig;
 
 const nowhere = { url: '', canGoBack: false };
+
+/** The sign-in page stores the session in cookies. If they stay, the next user is signed in to the same account. */
+const clearPageSession = () =>
+  clearCookies().catch((error) => logError('clearing the cookies of the sign-in page', error));
 
 /** The publisher's sign-in page, in the sign-in sheet. The saga of `authLogIn` closes the sheet after the sign-in. */
 export function SSOLogin() {
@@ -100,23 +103,21 @@ export function SSOLogin() {
     });
   }, [setOptions, canGoBackInPage, t]);
 
-  const cleanUp = useEffectEvent(() => {
-    // Clear the cookies of the sign-in page, otherwise the next user would be signed in to this user's account.
-    clearCookies().then(
-      () => dispatch(PendingSignOutActions.signInPageCleared()),
-      (error) => logError('clearing the cookies of the sign-in page', error),
-    );
-    params.unmountCallback?.();
-  });
+  const onUnmount = useEffectEvent(() => params.unmountCallback?.());
+  const [canOpenPage, setCanOpenPage] = useState(false);
   useEffect(() => {
-    dispatch(PendingSignOutActions.signInPageOpened());
-    return () => cleanUp();
-  }, [dispatch]);
+    // Also clear the cookies before the page opens: the OS may have killed the app while the page was open.
+    clearPageSession().then(() => setCanOpenPage(true));
+    return () => {
+      void clearPageSession();
+      onUnmount();
+    };
+  }, []);
 
   const { current } = getState().language;
   return (
     <View style={[style.screen, params.hideHeader && style.withoutHeader]}>
-      {!hasSignInEvent && (
+      {canOpenPage && !hasSignInEvent && (
         <WebPage
           // The user agent contains the color scheme and can't be changed, so create a new WebView for each theme.
           key={theme.name}
