@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { isDeepStrictEqual } from 'node:util';
 import { setUpBrowserTests, until } from './app.ts';
 import { completeSignIn, createSignInAction } from './signIn.ts';
 import { waitForValue } from './waitForValue.ts';
@@ -215,3 +216,69 @@ for (const [trouble, isPosted, startTrouble, endTrouble] of [
     );
   });
 }
+
+test('after a sign-out, and after another user has signed in, nothing of the previous user is left', async () => {
+  const { page, dispatch, state, openScreen, waitForScreen, becomeMember, button } = await start();
+  const getUserData = async () => {
+    const stored = await page.evaluate(() => JSON.stringify([window.app.getState(), localStorage]));
+    return {
+      text: stored.includes(COMMENT),
+      phoneNumber: stored.includes('91110001'),
+      bookmark: JSON.stringify(await state('bookmark')).includes('"7001"'),
+      points: await state('myMembershipPoint.balance'),
+      amounts: await page.evaluate(() => localStorage.getItem('payPointHistory')),
+      cookies: await sandbox.getCookies(),
+    };
+  };
+  const waitForUserData = (expected: Awaited<ReturnType<typeof getUserData>>) =>
+    until(getUserData, (found) => isDeepStrictEqual(found, expected));
+  const cookies = { 'www.vornix.localhost': { id: '7' } };
+  const nothing = {
+    text: false,
+    phoneNumber: false,
+    bookmark: false,
+    points: 0,
+    amounts: null,
+    cookies: {},
+  };
+  /** Dispatches an action, and restarts the app when these slices have been stored. */
+  const dispatchAndRestart = async (action: { type: string }, ...slices: string[]) => {
+    const readSlices = () =>
+      page.evaluate((keys) => keys.map((key) => localStorage.getItem(`slice:${key}`)), slices);
+    const before = await readSlices();
+    await dispatch(action);
+    await until(readSlices, (texts) => texts.every((text, at) => text !== before[at]));
+    await page.reload();
+    await page.getByTestId('bottomBar-home-true-btn').waitFor();
+  };
+
+  await dispatch(createSignInAction(7));
+  await becomeMember('phone', '+85291110001');
+  await openScreen('ArticleDetail', { articleId: '7001', isSingleArticle: true });
+  await button('收藏').tap();
+  await page.getByTestId('articleDetail-actionBar-comment-button').last().tap();
+  await page.getByRole('textbox').last().fill(COMMENT);
+  await openScreen('PayPointScreen');
+  await page.getByRole('textbox', { name: '积分数额' }).pressSequentially('77');
+  await button('确认').click();
+  await waitForScreen('PayPointScannerScreen');
+  await openScreen('MyMembershipPoint');
+  await sandbox.setCookies(cookies);
+  await waitForUserData({
+    text: true,
+    phoneNumber: true,
+    bookmark: true,
+    points: 2180,
+    amounts: '["77"]',
+    cookies,
+  });
+
+  await dispatchAndRestart({ type: 'SIGN_OUT' }, 'session', 'drafts', 'auth');
+  await waitForUserData(nothing);
+  await dispatchAndRestart(createSignInAction(8), 'auth');
+  await until(
+    () => state('vxProfile.profile.name'),
+    (name) => name === '林远',
+  );
+  assert.deepEqual(await getUserData(), nothing);
+});

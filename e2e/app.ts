@@ -84,6 +84,9 @@ export function setUpBrowserTests(...browserSettings: string[]) {
     /** Adds an activity to a member's feed. The feed "broadcast" reaches all members. */
     activity: (feed: string, accountId: string, activity: object) =>
       callSandbox('activity', { feed, accountId, activity }),
+    /** The cookies of web pages, by host and name. */
+    getCookies: async (): Promise<object> => (await fetch(`${server.url}/_sandbox/cookies`)).json(),
+    setCookies: (cookies: object) => callSandbox('cookies', cookies),
     requests: async (service?: string, path = ''): Promise<ReceivedRequest[]> => {
       const all: ReceivedRequest[] = await (await fetch(`${server.url}/_sandbox/requests`)).json();
       return all.filter(

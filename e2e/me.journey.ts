@@ -1,5 +1,6 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
+import { isDeepStrictEqual } from 'node:util';
 import { type Phone, setUpBrowserTests, until } from './app.ts';
 import { completeSignIn, createSignInAction } from './signIn.ts';
 
@@ -59,11 +60,7 @@ for (const [name, signIns, taps] of [
     const app = await start();
     const { page, context, press, choose, waitForScreen, state, device, dispatch } = app;
     for (const signIn of signIns) await signIn(app);
-    await page.evaluate(() =>
-      fetch('/_sandbox/cookies', { method: 'POST', body: '{"www.vornix.localhost":{"id":"7"}}' }),
-    );
-    const getCookies = () => page.evaluate(async () => (await fetch('/_sandbox/cookies')).text());
-    assert.match(await getCookies(), /7/);
+    await sandbox.setCookies({ 'www.vornix.localhost': { id: '7' } });
 
     await press('系统设定');
     await press('退出');
@@ -72,7 +69,7 @@ for (const [name, signIns, taps] of [
     await choose('确定');
     await waitForScreen('Tabbar4');
     await page.getByTestId('MeScreen-login-touch').waitFor();
-    await until(getCookies, (left) => left === '{}');
+    await until(sandbox.getCookies, (left) => isDeepStrictEqual(left, {}));
     await device('setAppState', 'background');
     const expected = [...taps, 'TapSetting', 'TapLogout', 'TapLogout', 'Logout'];
     assert.deepEqual(await until(getTrackedTaps, (sent) => sent.includes('Logout')), expected);

@@ -1,16 +1,17 @@
 import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import type { Route } from 'playwright-core';
+import type { Page, Route } from 'playwright-core';
 import { setUpBrowserTests, until } from './app.ts';
 import { createSignInAction } from './signIn.ts';
 
 const { open, sandbox } = setUpBrowserTests();
 
-/** Opens the sign-in sheet with a link that needs a signed-in user. */
-async function openSheet(phone = {}, link = 'zabro://point') {
+/** Opens the sign-in sheet with a link that needs a signed-in user. Calls `prepare` before the sheet opens. */
+async function openSheet(phone = {}, prepare?: (page: Page) => Promise<unknown>) {
   const app = await open(phone);
   await app.page.getByTestId('bottomBar-home-true-btn').waitFor();
-  await app.device('openLink', link);
+  await prepare?.(app.page);
+  await app.device('openLink', 'zabro://point');
   const frame = app.page.frameLocator('iframe').last();
   await frame.locator('form').waitFor();
   const triggerEvent = async (event: string) => {
@@ -80,6 +81,26 @@ test('the sign-in page can sign the user in with cookies alone; without cookies 
   assert.equal(await byCookies.state('auth.refreshToken'), 'refresh-7');
 
   const { page, triggerEvent, isSignedIn } = await openSheet();
+  await triggerEvent('nothing');
+  await page.getByText('登录失败，请重试').last().waitFor();
+  assert.equal(await isSignedIn(), false);
+});
+
+test('cookies that remain from an earlier sign-in page do not sign the next user in', async () => {
+  // The OS has killed the app while the sign-in page was open.
+  await sandbox.setCookies({ 'member.vornix.localhost': createSignInAction().authResp });
+  let isOpenTooEarly: boolean | undefined;
+  const { page, triggerEvent, isSignedIn } = await openSheet({}, (app) =>
+    app.route(
+      '**/_sandbox/cookies',
+      async (route) => {
+        isOpenTooEarly = (await app.locator('iframe[title="会员登录/注册"]').count()) > 0;
+        await route.continue();
+      },
+      { times: 1 },
+    ),
+  );
+  assert.equal(isOpenTooEarly, false);
   await triggerEvent('nothing');
   await page.getByText('登录失败，请重试').last().waitFor();
   assert.equal(await isSignedIn(), false);
