@@ -111,7 +111,6 @@ const restored: Partial<Json<StoreState & WidgetState>> = {
     ssoAccountId: '7',
     profile: { accountId: '75001', name: '阿莲', userJwt: 'b' },
   },
-  pendingSignOut: { sso: '7', member: null },
   drafts: {
     '7/64001': { text: '好' },
     '7/64002': { text: '半句', replyTo: { articleId: '64002', id: '1', username: '海风' } },
