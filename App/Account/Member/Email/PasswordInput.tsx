@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { startTransition, useState } from 'react';
 import { Text, View } from 'react-native';
 import { Button } from '@/Components/Button';
 import { testProps } from '@/Components/testProps';
@@ -40,7 +40,8 @@ export function PasswordInput({ password, onChangePassword, isCorrect = true }: 
             {...testProps('passwordInput-displayPassword-touch')}
             label={toggle}
             style={style.toggle}
-            onPress={() => setHidden(!isHidden)}
+            // Re-render after the click event. Otherwise Chromium 150 moves the cursor to the start of the password.
+            onPress={() => startTransition(() => setHidden(!isHidden))}
           >
             <Text allowFontScaling={false} style={style.toggleText}>
               {toggle}
