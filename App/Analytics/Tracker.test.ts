@@ -307,11 +307,17 @@ describe('the sending queue', () => {
     track(tracker, '1');
     await advanceTime(10 * MINUTES);
     expect(actions().length).toBeLessThan(7);
+    tracker.dispatchEvents();
+    await advanceTime(60 * MINUTES);
+    server.requests = [];
+    await advanceTime(11 * MINUTES);
+    expect(actions()).toEqual(['1']);
+    device.network.set({ isConnected: true, connectionType: 'wifi' });
+    await advanceTime(10_000);
+    expect(actions()).toEqual(['1', '1', '1']);
     reconnect();
     await advanceTime(0);
-    track(tracker, '2');
-    await advanceTime(10_000);
-    expect(actions()).toEqual(['1', '2']);
+    expect(actions()).toEqual(['1']);
   });
 
   test('an event that is far too long does not stop the others', async () => {

@@ -45,7 +45,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   let hits: readonly Hit[] = [];
   let storedHits = hits;
   let isSending = false;
-  let respondedAt = 0;
+  let requestEndedAt = 0;
   /** In milliseconds. Doubles each time the server is unavailable, as a slow server may have received the hits. */
   let pause = 0;
 
@@ -88,8 +88,8 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     const { count, ...request } = createRequest([first, ...others]);
     const response = await sendRequest({ method: 'POST', headers: {}, ...request });
     isSending = false;
-    respondedAt = Date.now();
-    pause = isServerUnavailable(response) ? Math.min(2 * pause + SENDING_INTERVAL, MAX_PAUSE) : 0;
+    requestEndedAt = Date.now();
+    pause = isServerUnavailable(response) ? Math.min(2 * pause || SENDING_INTERVAL, MAX_PAUSE) : 0;
     if (pause > 0) return;
     const sent = [first, ...others].slice(0, count);
     hits = hits.filter((hit) => !sent.includes(hit));
@@ -99,11 +99,13 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   }
 
   setInterval(() => {
-    if (millisecondsSince(respondedAt) >= pause) void send();
+    if (millisecondsSince(requestEndedAt) >= pause) void send();
   }, SENDING_INTERVAL);
   setInterval(store, STORING_INTERVAL);
   onNetworkChange(({ isConnected }) => {
-    if (isConnected) void send();
+    if (!isConnected) return;
+    pause = 0;
+    void send();
   });
 
   return {

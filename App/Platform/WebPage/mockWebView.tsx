@@ -25,8 +25,10 @@ type PageOnServer = {
   action?: Action;
   /** Half of the requests fail, at random. */
   isFlaky?: boolean;
-  /** The connection breaks after the first bytes. The page then stays blank. */
-  isInterrupted?: boolean;
+  /** The response takes 10 seconds. */
+  isSlow?: boolean;
+  /** The page stays blank, for example because the connection breaks after the first bytes. */
+  isBlank?: boolean;
 };
 
 const ORIGIN = 'https://a.example';
@@ -39,7 +41,9 @@ export const pages: Record<string, PageOnServer> = {
   '/pushesLate': { action: ['later', 'push', '/pushesLate/2'] },
   '/redirects': { action: ['started', 'open', '/1'] },
   '/flaky': { isFlaky: true },
-  '/interrupted': { isInterrupted: true },
+  '/slow': { isSlow: true },
+  '/redirectsToSlow': { isBlank: true, action: ['started', 'open', '/slow'] },
+  '/interrupted': { isBlank: true },
   '/redirectsToFlaky': { action: ['started', 'open', '/flaky'] },
   '/redirectsLate': { action: ['painted', 'open', '/1'] },
   '/posts': { action: ['started', 'post', '/paid'] },
@@ -117,7 +121,7 @@ type Load = { url: string; type: NavigationType; to: 'new' | 'replace' | number;
 export class WebViewSimulation {
   network: 'on' | 'off' | 'hangs' = 'on';
   view?: NativeWebView;
-  /** If false, flaky and interrupted pages always load. */
+  /** If false, flaky and blank pages always load. */
   hasFlakyPages = true;
   faults = new Set<string>();
   private isUserActing = true;
@@ -168,7 +172,7 @@ export class WebViewSimulation {
   cancelLoad() {
     if (!this.isUserActing) this.faults.add('the app cancels a request that is still loading');
   }
-  request(form: string | undefined, done: (hasFailed: boolean) => void) {
+  request(form: string | undefined, isSlow: boolean, done: (hasFailed: boolean) => void) {
     if (form && this.network !== 'off') {
       if (this.postedForms.has(form)) this.faults.add('a form is posted twice');
       this.postedForms.add(form);
@@ -181,7 +185,8 @@ export class WebViewSimulation {
     };
     const timeout = setTimeout(end, 60_000);
     this.waiting.add(end);
-    if (this.network !== 'hangs') end();
+    if (isSlow) setTimeout(end, 10_000);
+    else if (this.network !== 'hangs') end();
   }
 }
 
@@ -214,7 +219,7 @@ abstract class NativeWebView {
   protected state() {
     return {
       url: this.document?.url ?? '',
-      title: `Title of ${this.document?.url}`,
+      title: this.document ? `Title of ${this.document.url}` : '',
       loading: this.isBusy,
       canGoBack: this.at > 0,
       canGoForward: this.at < this.entries.length - 1,
@@ -278,10 +283,11 @@ abstract class NativeWebView {
   protected send(load: Load, form = load.form) {
     this.load = load;
     this.loadsNothing = false;
-    this.world.request(form, (hasFailed) => {
+    const { isFlaky, isSlow = false } = this.findPage(load);
+    this.world.request(form, isSlow, (hasFailed) => {
       if (this.load !== load || this.isUnmounted) return;
-      const isFlaky = this.world.hasFlakyPages && this.findPage(load).isFlaky;
-      if (hasFailed || (isFlaky && this.world.random() < 0.5)) {
+      const isFailing = isFlaky && this.world.hasFlakyPages && this.world.random() < 0.5;
+      if (hasFailed || isFailing) {
         this.hasFailed = true;
         this.fail(load);
       } else this.respond(load);
@@ -309,9 +315,7 @@ abstract class NativeWebView {
     this.emit('onLoadProgress', { progress: 1 });
   }
   protected runPage(document: Document) {
-    const { action, isInterrupted } = this.findPage(document);
-    if (isInterrupted && this.world.hasFlakyPages)
-      return this.emit('onLoadProgress', { progress: 1 });
+    const { action, isBlank } = this.findPage(document);
     const [when, what, path] = action ?? [];
     const act = (now: string) => {
       if (when !== now || this.document !== document || this.isUnmounted) return;
@@ -327,6 +331,7 @@ abstract class NativeWebView {
       });
     next(() => {
       act('started');
+      if (isBlank && this.world.hasFlakyPages) return this.emit('onLoadProgress', { progress: 1 });
       const paint = () => {
         // Sometimes paint later, as the next page can fail before this page is painted.
         if (this.world.random() < 0.5) return next(paint);
@@ -379,6 +384,8 @@ class IosWebView extends NativeWebView {
         if (type === 'formresubmit') this.hasFailed = true;
         return;
       }
+      // Routers call `replaceState` when the user taps a link.
+      if (type === 'click') this.emit('onLoad');
       this.emit('onLoadStart', { url, navigationType: type });
       // If the current page is still loading when another request starts, iOS reports a progress of 1 for that page.
       if (this.isBusy && this.document) this.emit('onLoadProgress', { progress: 1 });
@@ -414,11 +421,9 @@ class IosWebView extends NativeWebView {
     document.run(this.props.current.injectedJavaScriptBeforeContentLoaded);
     this.runPage(document);
   }
-  protected fail({ to }: Load) {
-    // If "back" has failed, this event still has the history of the page that has not loaded.
-    const canGoBack = typeof to === 'number' ? to > 0 : this.at > 0;
+  protected fail() {
     this.load = undefined;
-    this.emit('onError', { canGoBack });
+    this.emit('onError');
     this.emit('onLoadProgress', { progress: 1 });
   }
   protected complete(document: Document) {

@@ -31,8 +31,8 @@ export const createMessageToPageScript = (data: string, origin: string) =>
     window.dispatchEvent(new MessageEvent('message', { data: ${JSON.stringify(data)} }))`;
 
 /**
- * If the connection breaks before the first paint, WebViews report no error. So run this script when a page has stopped
- * loading: it reports `stayedBlank` if nothing is visible 2 seconds later.
+ * If the connection breaks while a page is loading, WebViews report no error. So run this script when a page has stopped
+ * loading: 2 seconds later, it reports `stayedBlank` if the page is still blank.
  */
 export const reportBlankPageScript =
   'if (window.__reportBlankPage) setTimeout(window.__reportBlankPage, 2000)';
@@ -53,7 +53,9 @@ else if (location.protocol !== 'chrome-error:') {
   const isVisible = () => document.readyState === 'complete' ||
     performance.getEntriesByName('first-contentful-paint').length > 0;
   window.__reportAppearance = () => isVisible() && report('appeared');
-  window.__reportBlankPage = () => isVisible() || report('stayedBlank');
+  // WebKit doesn't report the first paint of a short text until the page has loaded.
+  const hasText = () => document.body && document.body.innerText.trim() !== '';
+  window.__reportBlankPage = () => report(isVisible() || hasText() ? 'appeared' : 'stayedBlank');
   window.__reportAppearance();
   addEventListener('load', window.__reportAppearance);
 

@@ -239,10 +239,10 @@ const examples: [name: string, platforms: string, steps: string[], url: string][
     '/1',
   ],
   [
-    'the user can still go back after "back" has failed',
-    'ios',
-    ['link /2', 'network off', 'back'],
-    '/2',
+    'a page that redirects stays until the next page has loaded',
+    'android ios',
+    ['link /redirectsToSlow', 'wait 5'],
+    '/slow',
   ],
   [
     'a link to an anchor does not hide an HTTP error',

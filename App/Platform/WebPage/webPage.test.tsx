@@ -147,10 +147,15 @@ test('headers are only sent to their own host, also after a redirect and a resta
   expect(view().source).toEqual({ uri: 'https://a.example/c', headers: { 'X-A': '1' } });
 });
 
-test('a page with headers can redirect to other hosts, even before its script has started', async () => {
+test.each([
+  ['reported its URL', { url: source.uri }],
+  // Android reports the URL one frame later.
+  ['reported its title', { title: 'Shop' }],
+])('a page with headers keeps its WebView if it redirects after it has %s', async (_, page) => {
   await render(<WebPage source={source} label="" headersFor={() => ({ 'X-A': '1' })} />);
-  await emit('onLoadStart', { url: source.uri });
-  await act(() => expect(mayLoad('https://b.example/', true)).toBe(true));
+  if ('url' in page) await emit('onLoadStart', page);
+  const request = { ...state, ...page, url: 'https://b.example/' };
+  await act(() => expect(view().onShouldStartLoadWithRequest?.(request as never)).toBe(true));
   // A new WebView would lose the page's `sessionStorage`.
   expect(mockMount).toHaveBeenCalledTimes(1);
 });
@@ -236,6 +241,7 @@ test('in HTML created by the app, relative links do nothing, except for anchors,
     expect(mayLoad('http://a.example/', true)).toBe(true);
     await emit('onLoadStart', { url: 'data:text/html,' });
     await send('webPage:started');
+    await send('webPage:appeared');
   };
   await start();
   view().onTouchEnd?.({} as never);
@@ -251,6 +257,7 @@ test('in HTML created by the app, relative links do nothing, except for anchors,
   expect(follow).not.toHaveBeenCalled();
   expect(mayLoad('http://a.example.b.example/', true)).toBe(true);
   await emit('onRenderProcessGone');
+  expect(view().source).toEqual(made);
   await start();
 });
 
@@ -275,6 +282,20 @@ test('iOS: while the next page is loading, the current page cannot show the URL 
   mayLoad(next);
   await emit('onLoadProgress', { url: canceled, loading: true, progress: 1 });
   expect(new Set(onChange.mock.calls.map(([{ url }]) => url))).toEqual(new Set([own]));
+});
+
+test('iOS: the URL of the next page is reported as soon as it starts, even if the current page has changed its own', async () => {
+  setOs('ios');
+  const onChange = jest.fn<void, [PageState]>();
+  await render(<WebPage source={source} label="" onNavigationStateChange={onChange} />);
+  const anchor = `${source.uri}#news`;
+  await emit('onLoad', { url: anchor, loading: false });
+  const next = 'https://evil.example/';
+  mayLoad(next);
+  // A router has called `replaceState`.
+  await emit('onLoad', { url: anchor, loading: false });
+  await send('webPage:started', next);
+  expect(onChange.mock.lastCall?.[0].url).toBe(next);
 });
 
 test('a page whose process is killed twice in a row only restarts when the user retries', async () => {
@@ -303,6 +324,8 @@ test('iOS: if the next page fails, the current page stays visible, and `onNextPa
   await send('webPage:appeared');
   mayLoad('https://a.example/next');
   await emit('onError', { url: source.uri });
+  // An iframe can send this, too.
+  await send('webPage:stayedBlank');
   expect(queryByText('Failed')).toBeNull();
   expect(onNextPageFailed).toHaveBeenCalledTimes(1);
   expect(onFailure.mock.calls).toEqual([[false], [true]]);

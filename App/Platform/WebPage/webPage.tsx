@@ -181,9 +181,11 @@ export function WebPage({
       page.appeared();
     },
     stayedBlank() {
-      // An iframe can send the same event, but not before its page is visible.
-      const isBlank = visiblePage.getState().loading && requests.pendingUrlRef.current === '';
-      if (isBlank) showFailure();
+      // The page may be blank because it redirects to another one.
+      const isRedirecting = requests.pendingUrlRef.current !== '';
+      // An iframe can send the same event, but not before its page has appeared.
+      const hasAppeared = !visiblePage.getState().loading;
+      if (!isRedirecting && !hasAppeared) showFailure();
     },
     changed: updateTitleAndHistory,
     enteredFullScreen: () => setFullScreen(true),

@@ -41,11 +41,7 @@ export function translateWebViewEvents({
   htmlUrl,
 }: Options): WebViewEvents & { onScriptStarted: (url: string) => void } {
   const onLoadProgress: WebViewEvents['onLoadProgress'] = ({ nativeEvent }) => {
-    const { progress, canGoBack, canGoForward } = nativeEvent;
-    if (progress !== 1) return;
-    // If "back" has failed, iOS only corrects the history after `onError`.
-    page.changed({ canGoBack, canGoForward });
-    page.stoppedLoading();
+    if (nativeEvent.progress === 1) page.stoppedLoading();
   };
   if (os === 'android')
     return {
@@ -81,10 +77,11 @@ export function translateWebViewEvents({
       const isAnchor = url.includes('#') && removeHash(url) === removeHash(getVisibleUrl());
       reportVisiblePage(nativeEvent);
       if (loading) return;
-      // iOS also requests links to an anchor in the visible page, but no new page starts.
-      if (isAnchor) pendingUrlRef.current = '';
-      // The script doesn't run in PDFs and in pages from the cache.
-      if (url === pendingUrlRef.current) page.started();
+      if (url === pendingUrlRef.current) {
+        // The script doesn't run in PDFs and in pages from the cache. Links to an anchor start no page.
+        if (isAnchor) pendingUrlRef.current = '';
+        else page.started();
+      }
       page.appeared();
     },
     onLoadProgress,
