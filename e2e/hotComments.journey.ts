@@ -206,7 +206,19 @@ const getSentReplies = async () =>
 
 test('a reply is sent to the article it was started for, and a reply that fails is restored with its text', async () => {
   await configureCarousel();
-  const { page, context, dispatch } = await open();
+  const { page, context, dispatch, state } = await open();
+  // Each hot comment has its own reply, so keep the carousel from showing the next comment of the article.
+  await page.route('**/articles/hot/comment?*', async (route) => {
+    const response = await route.fetch();
+    const { items } = await response.json();
+    for (const { data } of items) data.comment.splice(1);
+    await route.fulfill({ response, json: { items } });
+  });
+  await dispatch({ type: 'GET_HOT_COMMENT_REQUEST' });
+  await until(
+    () => state('hotComment.promotionEntrances.0.comments') as Promise<unknown[] | undefined>,
+    (comments) => comments?.length === 1,
+  );
   await dispatch(createSignInAction());
   const field = page.getByRole('textbox');
   const writeReply = async (text: string) => {

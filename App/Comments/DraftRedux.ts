@@ -74,7 +74,7 @@ export const getDraftOwner = (state: StoreState) => getAccountIdOrToken('sso', s
 /** `place`: an article id, or a result of `getReportPlace` or `getHotReplyPlace`. */
 export const getDraftKey = (state: StoreState, place: string) => `${getDraftOwner(state)}/${place}`;
 export const getReportPlace = (comment: { id: string }) => `report/${comment.id}`;
-export const getHotReplyPlace = ({ articleId }: { articleId: string }) => `hot/${articleId}`;
+export const getHotReplyPlace = (comment: { comment_id: string }) => `hot/${comment.comment_id}`;
 
 /** Returns the user's draft in this place, or an empty draft. */
 export const getDraft = (state: StoreState, place: string) =>

@@ -371,7 +371,7 @@ test.each([
   delayed.release();
   await run();
   expect(getState().hotComment.hotCommentAction.type).toBe(expected);
-  expect(Object.keys(getDrafts())).toEqual(code === 'P0000' ? [] : ['7/hot/7']);
+  expect(Object.keys(getDrafts())).toEqual(code === 'P0000' ? [] : ['7/hot/1']);
 });
 
 test('a comment sent right after the sign-in waits for the comment token', async () => {

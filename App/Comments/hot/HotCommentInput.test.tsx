@@ -12,7 +12,7 @@ import { parseHotComment } from './HotComment';
 import { HotCommentInput } from './HotCommentInput';
 import { startHotReply } from './HotCommentRedux';
 
-test('each article has its own reply, and switching between two replies keeps the input mounted', async () => {
+test('each hot comment has its own reply, and switching between two replies keeps the input mounted', async () => {
   const app = await startApp(pickSlices(comments, account, backend, components, i18n, navigation));
   const key = app.getState().navigation.currentRouteKey ?? '';
   await render(
@@ -23,16 +23,16 @@ test('each article has its own reply, and switching between two replies keeps th
     </Provider>,
   );
   const getInput = () => screen.getByPlaceholderText(/./);
-  const reply = (articleId: string) =>
+  const reply = (comment_id: number) =>
     act(() =>
-      app.dispatchAndFlush(startHotReply({ ...parseHotComment({ comment_id: 1 }), articleId })),
+      app.dispatchAndFlush(startHotReply({ ...parseHotComment({ comment_id }), articleId: '7' })),
     );
-  await reply('7');
+  await reply(1);
   const first = getInput();
   await fireEvent.changeText(first, '在路上');
-  await reply('8');
+  await reply(2);
   expect(getInput()).toBe(first);
   expect(first.props.value).toBe('');
-  await reply('7');
+  await reply(1);
   expect(first.props.value).toBe('在路上');
 });
