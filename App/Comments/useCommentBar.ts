@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { useRequireSignIn } from '@/Account';
-import { useSelector, useStore } from '@/Store/hooks';
+import { useDispatch, useSelector } from '@/Store/hooks';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import type { ArticleInputProps } from './ArticleInput';
 import { type CommentBarState, idle } from './CommentBarState';
 import { CommentActions } from './CommentRedux';
 import { isNoCommentSelector } from './CommentSelectors';
 import { type CommentableArticle, getArticleFieldsForComments } from './commentArticle';
-import { type Draft, getDraft, getReportPlace } from './DraftRedux';
+import { type Draft, getReportPlace } from './DraftRedux';
 import { ReportActions } from './ReportRedux';
 import { useDraft } from './useDraft';
 import { useReportCommentSheet } from './useReportCommentSheet';
@@ -22,7 +22,7 @@ export function useCommentBar(
   screenKey: string,
   commentable: CommentableArticle | undefined,
 ): Omit<ArticleInputProps, 'article'> {
-  const { dispatch, getState } = useStore();
+  const dispatch = useDispatch();
   const requireSignIn = useRequireSignIn();
   const article = getArticleFieldsForComments(commentable);
   const articleId = article?.articleId ?? '';
@@ -35,7 +35,7 @@ export function useCommentBar(
     action.type === 'report' ? getReportPlace(action.comment) : articleId,
   );
   // A tap on a reply button changes the draft only when the user edits or sends it.
-  const draft = { ...savedDraft, replyTo: action.type === 'reply' ? action.comment : undefined };
+  const draft = action.type === 'reply' ? { ...savedDraft, replyTo: action.comment } : savedDraft;
 
   useEffect(() => {
     dispatch(setArticleDetailAction(screenKey, idle));
@@ -52,28 +52,27 @@ export function useCommentBar(
   const setBarState = (next: CommentBarState) => {
     dispatch(setArticleDetailAction(screenKey, next));
   };
-  /** Starts a comment, or continues the draft as what it was: a comment or a reply. */
-  const startTyping = () => {
-    const { replyTo } = getDraft(getState(), articleId);
-    setBarState(replyTo ? { type: 'reply', comment: replyTo } : { type: 'comment' });
-  };
   const send = () => {
     if (action.type === 'report')
       dispatch(ReportActions.reportCommentRequest(action.comment, action.reportCommentType, draft));
     else if (article) dispatch(CommentActions.addCommentRequest(article, draft));
   };
   return {
-    articleDetailAction: savedDraft.isSending ? getPendingState(action, savedDraft) : action,
+    articleDetailAction: getVisibleState(action, draft),
     isNoComment,
     draft,
     onChangeDraft: setDraft,
-    onPressCommentButton: article && (() => requireSignIn(startTyping)),
+    onPressCommentButton: article && (() => requireSignIn(() => setBarState({ type: 'comment' }))),
     onPressSendButton: send,
     onEndEditing: () => setBarState(idle),
   };
 }
 
-function getPendingState(action: CommentBarState, { replyTo }: Draft): CommentBarState {
-  if (action.type === 'report') return { type: 'pendingReport', comment: action.comment };
-  return replyTo ? { type: 'pendingReply', comment: replyTo } : { type: 'pendingComment' };
+function getVisibleState(action: CommentBarState, { replyTo, isSending }: Draft): CommentBarState {
+  if (isSending) {
+    if (action.type === 'report') return { type: 'pendingReport', comment: action.comment };
+    return replyTo ? { type: 'pendingReply', comment: replyTo } : { type: 'pendingComment' };
+  }
+  // The comment button continues a reply as a reply. If the user clears the text, a comment starts.
+  return action.type === 'comment' && replyTo ? { type: 'reply', comment: replyTo } : action;
 }
