@@ -2,8 +2,8 @@ export type CommentRenderObject = {
   /** The id of the comment's thread. */
   articleId: string;
   id: string;
-  /** The comment that this comment replies to. */
-  parentId: string;
+  /** The comment that this comment replies to. Undefined if it is not a reply. */
+  parentId?: string;
   /** The author of the comment. For members: `zabro_`, followed by the account id. */
   userId: string;
   fansPageId: string;

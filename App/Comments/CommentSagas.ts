@@ -1,4 +1,4 @@
-import { AuthActions, getSsoAccountId, hasSsoSession, waitForProfile } from '@/Account';
+import { AuthActions, hasSsoSession, waitForProfile } from '@/Account';
 import {
   defaultCommentCountSelector,
   defaultCommentLoadMoreCountSelector,
@@ -9,7 +9,6 @@ import type { Action, ActionOf } from '@/Store/action';
 import { call, fork, put, race, type SagaGenerator, select, take } from '@/Store/effects';
 import { logoutActions } from '@/Store/logoutActions';
 import { cancelOn, runInSequenceBy, takeEvery, takeLatestBy } from '@/Store/sagas';
-import type { StoreState } from '@/Store/state';
 import {
   commentApi,
   getCommentPublishStatus,
@@ -18,10 +17,8 @@ import {
 } from './CommentApi';
 import type { CommentBarState } from './CommentBarState';
 import { CommentActions } from './CommentRedux';
-import type { CommentArticle } from './CommentRenderObject';
 import { renderCommentObject } from './CommentTransforms';
-import { type Draft, DraftActions, getDraftOwner } from './DraftRedux';
-import { isOwnComment } from './isOwnComment';
+import { DraftActions, getDraft, getDraftOwner } from './DraftRedux';
 import { loadThread } from './loadThread';
 import { showResultMessage } from './resultCodes';
 import { sendDraftFromBar } from './sendDraft';
@@ -94,7 +91,6 @@ function* addComment({
   draft,
 }: AddCommentAction): SagaGenerator<CommentBarState | undefined> {
   yield* waitForProfile();
-  const { commentMap: knownComments } = yield* select(({ comments }) => comments);
   const response = yield* commentApi.addComment(article, draft);
   const status = getCommentPublishStatus(response);
   const success = { type: draft.replyTo ? 'successReply' : 'successComment' } as const;
@@ -102,9 +98,10 @@ function* addComment({
   if (status === 'failed') {
     yield* showCommentError(response);
     if (!isCommentOutcomeUnknown(response)) return;
-    // The server may have posted the comment. Check this once.
+    // If the server has posted the comment, loading the thread clears the draft.
     yield* getComments(commentListRequest(article, true, true));
-    return (yield* select(hasNewOwnComment(article, draft, knownComments))) ? success : undefined;
+    const { text } = yield* select((state) => getDraft(state, article.articleId));
+    return text === '' ? success : undefined;
   }
   if (status === 'awaitingApproval') {
     yield* showResultMessage(getResultCode(response), 'SUCCESS');
@@ -120,22 +117,6 @@ function* addComment({
   yield* put(addCommentSuccess(article, newComment, draft.replyTo));
   return { ...success, newComment };
 }
-
-/** Whether the thread contains a comment by the user with this text that is not in `knownComments`. */
-const hasNewOwnComment =
-  (
-    { articleId }: CommentArticle,
-    { text }: Draft,
-    knownComments: StoreState['comments']['commentMap'],
-  ) =>
-  ({ auth, comments }: StoreState) =>
-    comments.commentMap.some(
-      (comment) =>
-        comment.articleId === articleId &&
-        comment.message.trim() === text.trim() &&
-        isOwnComment(comment, getSsoAccountId(auth)) &&
-        !knownComments.has(comment.id),
-    );
 
 /**
  * Loads comments. Repeats the request if the user signs out meanwhile, because the response contains the

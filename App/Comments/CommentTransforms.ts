@@ -8,12 +8,13 @@ import {
   type Parser,
   requiredList,
   text,
+  undefinedIfEmpty,
 } from '@/Backend/parsers';
 import type { CommentRenderObject } from './CommentRenderObject';
 
 const parseComment = fields({
   id,
-  commentParentId: optional(text, ''),
+  commentParentId: undefinedIfEmpty(id),
   commentUserId: text,
   fansPageId: optional(text, ''),
   username: optional(text, null),

@@ -2,7 +2,8 @@ import { OrderedMap } from 'immutable';
 import { getAccountIdOrToken } from '@/Account';
 import { defineSlice } from '@/Store/slice';
 import type { StoreState } from '@/Store/state';
-import type { CommentTarget } from './CommentRenderObject';
+import type { CommentRenderObject, CommentTarget } from './CommentRenderObject';
+import { getAuthorId } from './isOwnComment';
 
 /** A text that the user has written. Kept until the server accepts it, the user clears the text or the user signs out. */
 export type Draft = {
@@ -29,6 +30,16 @@ const MAX_DRAFTS = 20;
 
 const setDraft = (drafts: State, key: string, draft: Draft) =>
   drafts.delete(key).set(key, draft).takeLast(MAX_DRAFTS);
+
+/** Clears the draft with the text of this comment. If the draft is still being sent, its input stays locked. */
+function clearPostedDraft(drafts: State, comment: CommentRenderObject) {
+  const key = `${getAuthorId(comment)}/${comment.articleId}`;
+  const draft = drafts.get(key);
+  const isPosted =
+    draft?.text.trim() === comment.message.trim() && draft.replyTo?.id === comment.parentId;
+  if (!isPosted) return drafts;
+  return draft.isSending ? drafts.set(key, { ...draft, text: '' }) : drafts.delete(key);
+}
 
 type DraftPayload = { key: string; draft: Draft };
 const createDraftPayload = (key: string, draft: Draft): DraftPayload => ({ key, draft });
@@ -58,6 +69,14 @@ export const Drafts = defineSlice(
         const isDone = isAccepted || draft.text === '';
         return isDone ? drafts.delete(key) : drafts.set(key, { ...draft, isSending: false });
       },
+    ),
+    /**
+     * Clears drafts that the server has posted although the app got no response. Only pass comments that the store
+     * doesn't contain yet, because the user may write the text of an older comment again.
+     */
+    newCommentsLoaded: on(
+      (comments: readonly CommentRenderObject[]) => ({ comments }),
+      (drafts, { comments }) => comments.reduce(clearPostedDraft, drafts),
     ),
     /** Deletes all drafts if the owner is unknown, because the session had expired before the user signed out. */
     draftsDeleted: on(

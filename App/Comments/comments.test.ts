@@ -17,7 +17,7 @@ import {
   commentSelector,
   isCommentLoadErrorSelector,
 } from './CommentSelectors';
-import { DraftActions } from './DraftRedux';
+import { type Draft, DraftActions } from './DraftRedux';
 import { comments } from './feature';
 import { parseHotComment } from './hot/HotComment';
 import { HotCommentActions, type HotCommentTarget, startHotReply } from './hot/HotCommentRedux';
@@ -256,19 +256,31 @@ test.each<[string, () => MockResponse, number, object, string | undefined, numbe
 });
 
 const own = { commentUserId: 'zabro_7', commentContent: '好' };
-test.each<[string, object[], boolean]>([
-  ['a new comment by the user with this text', [createRawComment(8, own)], true],
+const reply = { ...draft, replyTo: { articleId: '7', id: '5', username: null } };
+const createRawReply = (commentParentId: number) =>
+  createRawComment(commentParentId, {
+    children: [createRawComment(8, { ...own, commentParentId })],
+  });
+test.each<[string, Draft, object[], boolean]>([
+  ['a new comment by the user with this text', draft, [createRawComment(8, own)], true],
+  ['a new reply by the user with this text', reply, [createRawReply(5)], true],
+  ['the same reply to another comment', reply, [createRawReply(6)], false],
+  ['an old comment with this text', draft, [createRawComment(9, own)], false],
   [
-    'a new reply by the user with this text',
-    [createRawComment(5, { children: [createRawComment(8, own)] })],
-    true,
+    "another user's comment with this text",
+    draft,
+    [createRawComment(8, { commentContent: '好' })],
+    false,
   ],
-  ['an old comment with this text', [createRawComment(9, own)], false],
-  ["another user's comment with this text", [createRawComment(8, { commentContent: '好' })], false],
-  ['another comment by the user', [createRawComment(8, { commentUserId: 'zabro_7' })], false],
+  [
+    'another comment by the user',
+    draft,
+    [createRawComment(8, { commentUserId: 'zabro_7' })],
+    false,
+  ],
 ])(
   'a comment without a response is posted only if the thread then contains it: %s',
-  async (_, posted, isPosted) => {
+  async (_, draft, posted, isPosted) => {
     const thread: object[] = [createRawComment(9, own)];
     const app = await start({
       insert_comment_info() {
@@ -286,6 +298,22 @@ test.each<[string, object[], boolean]>([
     expect(app.getRequests('insert_comment_info')).toHaveLength(1);
   },
 );
+
+test('if a thread contains a comment before the response arrives, the text is cleared, but the input stays locked', async () => {
+  const delayed = createDelayedResponse(respondWithCode('P0000'));
+  const thread = [createRawComment(1)];
+  const { run, dispatchAndFlush, getDrafts } = await start({
+    insert_comment_info: delayed.answer,
+    get_article_comment_info: () => ({ body: page(...thread) }),
+  });
+  await dispatchAndFlush(CommentActions.addCommentRequest(article, draft));
+  thread.push(createRawComment(8, own));
+  await dispatchAndFlush(CommentActions.commentListRequest(article, true));
+  expect(getDrafts()).toEqual({ '7/7': { text: '', isSending: true } });
+  delayed.release();
+  await run();
+  expect(getDrafts()).toEqual({});
+});
 
 test('reloading a thread keeps likes and comments that were added during the request', async () => {
   const delayed = createDelayedResponse({

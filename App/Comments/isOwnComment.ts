@@ -1,6 +1,10 @@
 import type { CommentRenderObject } from './CommentRenderObject';
 
+/** Returns the account id of a comment's author. */
+export const getAuthorId = ({ userId }: Pick<CommentRenderObject, 'userId'>) =>
+  userId.replace('zabro_', '');
+
 export const isOwnComment = (
-  { userId }: Pick<CommentRenderObject, 'userId'>,
+  comment: Pick<CommentRenderObject, 'userId'>,
   accountId: string | null,
-) => userId !== '' && userId.replace('zabro_', '') === accountId;
+) => comment.userId !== '' && getAuthorId(comment) === accountId;

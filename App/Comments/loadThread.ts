@@ -6,6 +6,7 @@ import { CommentActions } from './CommentRedux';
 import type { CommentArticle } from './CommentRenderObject';
 import { threadUrlSelector } from './CommentSelectors';
 import { renderGetCommentResponse } from './CommentTransforms';
+import { DraftActions } from './DraftRedux';
 
 /** The reducer repeats these actions on a loaded page if they were dispatched while the page was loading. */
 const replayableActions = [
@@ -37,6 +38,9 @@ export function* loadThread(
   if (code === 'P0000') {
     const page = parseResponse(response, renderGetCommentResponse(article.articleId));
     if (page.ok) {
+      const { commentMap } = yield* select((state) => state.comments);
+      const comments = page.data.comments.flatMap((comment) => [comment, ...comment.replies]);
+      yield* put(DraftActions.newCommentsLoaded(comments.filter(({ id }) => !commentMap.has(id))));
       yield* put(
         CommentActions.commentListSuccess(
           article,

@@ -1,6 +1,7 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 import { NavigationRouteContext } from '@react-navigation/native';
-import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen, within } from '@testing-library/react-native';
+import { View } from 'react-native';
 import { Provider } from 'react-redux';
 import { account } from '@/Account/feature';
 import { AuthActions } from '@/Account/Sso/AuthRedux';
@@ -18,6 +19,7 @@ import { comments } from './feature';
 import { ReportActions } from './ReportRedux';
 import { createSampleComment } from './sampleComments';
 import { useCommentBar } from './useCommentBar';
+import { useCommentRows } from './useCommentRows';
 
 jest.mock('@/Platform/WebPage/cookies', () => ({ clearWebData: async () => {} }));
 
@@ -66,9 +68,17 @@ function readForm(form: Record<string, string>): Sent | undefined {
 const server = createFakeServer();
 
 let barProps: ReturnType<typeof useCommentBar>;
-function Bar({ article, screenKey }: { article: Article; screenKey: string }) {
+function Page({ article, screenKey }: { article: Article; screenKey: string }) {
   barProps = useCommentBar(screenKey, article);
-  return <ArticleInput article={article} {...barProps} />;
+  const { rows } = useCommentRows(screenKey, article);
+  return (
+    <>
+      {rows}
+      <View testID="bar">
+        <ArticleInput article={article} {...barProps} />
+      </View>
+    </>
+  );
 }
 
 /** Opens a comment bar. Returns functions that simulate the user and the server, and read the screen. */
@@ -78,26 +88,51 @@ async function openBar() {
   let app = await start();
   const key = app.getState().navigation.currentRouteKey ?? '';
   const pendingRequests: PendingRequest[] = [];
-  /** The user's comments that the server has posted. */
-  const thread: (Sent & { id: number; userId: string })[] = [];
+  let lastId = 0;
+  let threadStatus = 200;
+  /** The user's comments and replies that the server has posted without a response, in the format of the API. */
+  const posted: Record<string, string | undefined>[] = [];
+  /** Returns the two comments by other users with the posted replies, followed by the posted comments. */
+  const getThread = (title: string) => [
+    ...articles
+      .flatMap(({ comments }) => comments)
+      .filter(({ articleId }) => articleId === title)
+      .map(({ id, username, userId, message }) => ({
+        id,
+        username,
+        commentUserId: userId,
+        commentContent: message,
+        children: posted.filter(({ commentParentId }) => commentParentId === id),
+      })),
+    ...posted.filter(
+      ({ article, commentParentId }) => article === title && commentParentId === '0',
+    ),
+  ];
   server.respond = async ({ service, body }) => {
     if (service === 'VX_PROFILE_API')
       return { body: { result: { account: { tokens: { comment: 'me' } } } } };
     const form = body as Record<string, string>;
     const sent = readForm(form);
     if (!sent) {
-      const commentList = thread
-        .filter(({ article }) => article === form.key)
-        .map(({ id, userId, text }) => ({ id, commentUserId: userId, commentContent: text }));
-      return { body: { applicationCode: 'P0000', commentList } };
+      const commentList = getThread(form.key ?? '');
+      return {
+        status: threadStatus,
+        body: { applicationCode: 'P0000', commentList, count: commentList.length },
+      };
     }
-    const userId = `zabro_${app.getState().auth.accountId}`;
+    const { accountId } = app.getState().auth;
     const { promise, resolve: answer } = Promise.withResolvers<Outcome>();
     pendingRequests.push({ ...sent, answer });
     const outcome = await promise;
     const isReport = sent.purpose.includes('举报');
     if (outcome === 'posted without response' && !isReport)
-      thread.push({ ...sent, userId, id: thread.length + 1 });
+      posted.push({
+        id: String(++lastId),
+        article: sent.article,
+        commentUserId: `zabro_${accountId}`,
+        commentContent: sent.text,
+        commentParentId: form.parent_id,
+      });
     if (outcome === 'rejected') return { body: { applicationCode: 'P0018' } };
     if (outcome !== 'accepted') throw new Error('connection lost');
     // P0022: a moderator must approve the comment, so the thread doesn't contain it yet.
@@ -108,7 +143,7 @@ async function openBar() {
   const page = (shown?: Article) => (
     <Provider store={app}>
       <NavigationRouteContext value={{ key, name: 'ArticleDetail', params: undefined }}>
-        {shown && <Bar key={shown.articleId} article={shown} screenKey={key} />}
+        {shown && <Page key={shown.articleId} article={shown} screenKey={key} />}
       </NavigationRouteContext>
     </Provider>
   );
@@ -120,15 +155,16 @@ async function openBar() {
   };
   const getInput = () => screen.getByPlaceholderText(/./);
   const press = async (name: RegExp) => {
-    const button = screen.queryByRole('button', { name, disabled: false });
+    const bar = within(screen.getByTestId('bar'));
+    const button = bar.queryByRole('button', { name, disabled: false });
     if (button) await fireEvent.press(button);
-  };
-  const atComment = (type: 'reply' | 'chooseReportType') => async (nth: number) => {
-    const comment = article.comments[nth] ?? createSampleComment();
-    await dispatch(ArticleDetailActions.setArticleDetailAction(key, { type, comment }));
   };
   return {
     pendingRequests,
+    posted,
+    setThreadStatus(status: number) {
+      threadStatus = status;
+    },
     read: () => ({
       article: article.title,
       text: getInput().props.value as string,
@@ -139,9 +175,14 @@ async function openBar() {
     write: (text: string) => fireEvent.changeText(getInput(), text),
     pressInput: () => press(/^发表评论/),
     hideKeyboard: () => fireEvent(getInput(), 'endEditing'),
-    reply: atComment('reply'),
+    async reply(nth: number) {
+      const button = screen.getAllByRole('button', { name: '回复' })[nth];
+      if (button) await fireEvent.press(button);
+    },
     async report(nth: number) {
-      await atComment('chooseReportType')(nth);
+      const comment = article.comments[nth] ?? createSampleComment();
+      const action = { type: 'chooseReportType', comment } as const;
+      await dispatch(ArticleDetailActions.setArticleDetailAction(key, action));
       await act(async () => mockSelectReason(0));
     },
     /** Also calls the handlers of the unlocked input again, as the OS can report another tap and key press late. */
@@ -164,10 +205,12 @@ async function openBar() {
     async switchPage() {
       article = articles.find((one) => one !== article) ?? article;
       await screen.rerender(page(article));
+      await settle();
     },
     async leaveAndReturn() {
       await screen.rerender(page());
       await screen.rerender(page(article));
+      await settle();
     },
     async signIn(uId: number) {
       await dispatch(
@@ -179,10 +222,10 @@ async function openBar() {
     signOut: () => dispatch(AuthActions.signOut()),
     expireSession: () => dispatch(AuthActions.tokenRejected(['sso'])),
     /** The OS kills the app before the pending responses arrive. */
-    async restart() {
+    async restart(outcome: Outcome) {
       const stored = await AsyncStorage.multiGet(await AsyncStorage.getAllKeys());
       await screen.unmount();
-      for (const { answer } of pendingRequests.splice(0)) answer('rejected');
+      for (const { answer } of pendingRequests.splice(0)) answer(outcome);
       await app.run();
       await AsyncStorage.multiSet(stored.map(([key, value]) => [key, value ?? '']));
       app = await start();
@@ -191,6 +234,75 @@ async function openBar() {
     },
   };
 }
+
+beforeEach(() => AsyncStorage.clear());
+
+type Bar = Awaited<ReturnType<typeof openBar>>;
+const sendComment = async (bar: Bar) => {
+  await bar.pressInput();
+  await bar.write('好');
+  await bar.send();
+};
+
+test.each<[string, (bar: Bar) => Promise<void>, object]>([
+  [
+    'a comment starts if the user clears a reply that the comment button has continued',
+    async (bar) => {
+      await bar.reply(0);
+      await bar.write('好');
+      await bar.hideKeyboard();
+      await bar.pressInput();
+      await bar.write('');
+      await bar.write('大家好');
+    },
+    { text: '大家好', purpose: '' },
+  ],
+  [
+    'a rejected comment stays a comment, even if the user has tapped a reply button meanwhile',
+    async (bar) => {
+      await sendComment(bar);
+      await bar.reply(0);
+      await bar.answer('rejected');
+    },
+    { text: '好', purpose: '' },
+  ],
+  [
+    'a posted comment is cleared after a restart, if the response was lost because the OS killed the app',
+    async (bar) => {
+      await sendComment(bar);
+      await bar.restart('posted without response');
+    },
+    { text: '' },
+  ],
+  [
+    'a posted comment is cleared after the next sign-in, if the response was lost because the session expired',
+    async (bar) => {
+      await sendComment(bar);
+      await bar.expireSession();
+      await bar.answer('posted without response');
+      await bar.leaveAndReturn();
+      await bar.signIn(7);
+    },
+    { text: '' },
+  ],
+  [
+    'a posted comment is cleared when the thread loads, if the network has failed',
+    async (bar) => {
+      await sendComment(bar);
+      bar.setThreadStatus(503);
+      await bar.answer('posted without response');
+      expect(bar.read()).toMatchObject({ text: '好', isLocked: false });
+      bar.setThreadStatus(200);
+      await bar.leaveAndReturn();
+    },
+    { text: '' },
+  ],
+])('%s', async (_, run, expected) => {
+  const bar = await openBar();
+  await bar.signIn(7);
+  await run(bar);
+  expect(bar.read()).toMatchObject({ ...expected, isLocked: false });
+});
 
 test(
   'random user actions never lose a text, send it twice, show it to another account or lock the input forever',
@@ -205,12 +317,17 @@ test(
     const isSame = (one: Pick<Sent, 'article' | 'purpose'>) => (other: Sent) =>
       getKey(one) === getKey(other);
 
+    /** What the last tap on a button has started: a comment, a reply or a report. */
+    let startedPurpose = '';
     const write = async (text: string) => {
       const shown = bar.read();
       if (!shown.isTyping) return;
       await bar.write(text);
       if (text) written.set(getKey(shown), { text, purpose: shown.purpose });
-      else written.delete(getKey(shown));
+      else {
+        written.delete(getKey(shown));
+        expect(bar.read().purpose).toBe(startedPurpose);
+      }
     };
     const send = async () => {
       const { isTyping, text, purpose, article } = bar.read();
@@ -227,23 +344,35 @@ test(
       const [request] = pendingRequests;
       if (!request) return;
       await bar.answer(outcome);
-      const isReport = request.purpose.includes('举报');
-      if (outcome === 'accepted' || (outcome === 'posted without response' && !isReport))
-        written.delete(getKey(request));
+      if (outcome === 'accepted') written.delete(getKey(request));
+      const { isTyping, ...shown } = bar.read();
+      if (isTyping && outcome === 'rejected' && getKey(request) === getKey(shown))
+        expect(shown.purpose).toBe(request.purpose);
     };
     const continueDraft = async () => {
       const before = bar.read();
       if (before.isTyping || before.isLocked) return;
       await bar.pressInput();
+      startedPurpose = '';
       const { purpose, isTyping } = bar.read();
       const draft = written.get(getKey(before));
       expect([isTyping, purpose]).toEqual([true, draft?.purpose ?? '']);
     };
+    const reply = async (nth: number) => {
+      const { article } = bar.read();
+      const isLocked = pendingRequests.some(isSame({ article, purpose: '' }));
+      await bar.reply(nth);
+      if (!isLocked) startedPurpose = `正在回复${article}${'甲乙'[nth]}`;
+    };
+    const report = async (nth: number) => {
+      await bar.report(nth);
+      startedPurpose = bar.read().purpose;
+    };
     const changeAccount = (end: () => Promise<void>) => async (nth: number) => {
       await end();
       expect(bar.read()).toMatchObject({ text: '', isTyping: false, isLocked: false });
-      // The requests of the previous user no longer matter: their responses arrive after the sign-out.
-      for (const request of pendingRequests.splice(0)) request.answer('rejected');
+      // The responses to the previous user arrive after the sign-out.
+      for (const request of pendingRequests.splice(0)) request.answer(getOutcome(nth));
       accountId = 7 + nth;
       await bar.signIn(accountId);
     };
@@ -251,12 +380,13 @@ test(
       await bar.signOut();
       for (const key of written.keys()) if (key.startsWith(`${accountId} `)) written.delete(key);
     };
+    const getOutcome = (nth: number) => (nth === 0 ? 'rejected' : 'posted without response');
     let count = 0;
     const writeNext = () => write(`第${++count}句`);
     const userActions: ((nth: number) => Promise<void>)[] = [
       continueDraft,
-      bar.reply,
-      bar.report,
+      reply,
+      report,
       writeNext,
       writeNext,
       writeNext,
@@ -270,9 +400,11 @@ test(
       bar.leaveAndReturn,
       changeAccount(bar.expireSession),
       changeAccount(signOut),
-      bar.restart,
+      (nth) => bar.restart(getOutcome(nth)),
     ];
     const check = () => {
+      for (const { commentContent } of bar.posted)
+        for (const [key, { text }] of written) if (text === commentContent) written.delete(key);
       const shown = bar.read();
       expect(shown).toMatchObject({
         text: written.get(getKey(shown))?.text ?? '',
@@ -292,6 +424,7 @@ test(
         await bar.switchPage();
         check();
       }
+      bar.posted.length = 0;
     }
   },
   60_000 + HISTORIES * 2000,

@@ -21,7 +21,6 @@ export const createSampleComment = (
 ): CommentRenderObject => ({
   articleId: '1001',
   id: String(index + 1),
-  parentId: '0',
   userId: `zabro_${index + 100}`,
   fansPageId: '',
   username: NAMES[index % NAMES.length] ?? null,
