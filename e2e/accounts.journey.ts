@@ -165,7 +165,7 @@ for (const [trouble, isPosted, startTrouble, endTrouble] of [
   ['are down', false, () => holdAll({ status: 503 }), () => sandbox.release()],
   ['are unreachable', false, setNetwork(false), setNetwork(true)],
 ] as const) {
-  test(`requests that user 7 made while the servers ${trouble} are never sent as user 8, and the comment is restored for user 7`, async () => {
+  test(`requests that user 7 made while the servers ${trouble} are never sent as user 8, and the comment is ${isPosted ? 'posted' : 'restored'} for user 7`, async () => {
     const app = await start();
     const { page, dispatch, state, openScreen, becomeMember } = app;
     const field = page.getByRole('textbox').last();
@@ -209,7 +209,7 @@ for (const [trouble, isPosted, startTrouble, endTrouble] of [
     await dispatch(createSignInAction(7));
     await openScreen('ArticleDetail', { articleId: '7001', isSingleArticle: true });
     await openCommentField();
-    await waitForValue(field, COMMENT);
+    await waitForValue(field, isPosted ? '' : COMMENT);
     await until(
       async () => JSON.stringify(await state('comments.commentMap')).includes(COMMENT),
       (isInThread) => isInThread === isPosted,
