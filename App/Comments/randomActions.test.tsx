@@ -425,6 +425,8 @@ test(
         check();
       }
       bar.posted.length = 0;
+      // Mocked components record each render. Without this line, 2000 histories run out of memory.
+      jest.clearAllMocks();
     }
   },
   60_000 + HISTORIES * 2000,
