@@ -8,13 +8,12 @@ import {
   type Parser,
   requiredList,
   text,
-  undefinedIfEmpty,
 } from '@/Backend/parsers';
 import type { CommentRenderObject } from './CommentRenderObject';
 
 const parseComment = fields({
   id,
-  commentParentId: undefinedIfEmpty(id),
+  commentParentId: optional(id, undefined),
   commentUserId: text,
   fansPageId: optional(text, ''),
   username: optional(text, null),
