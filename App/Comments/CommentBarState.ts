@@ -3,8 +3,8 @@ import type { CommentRenderObject, CommentTarget } from './CommentRenderObject';
 export type ReportCommentType = { id: string; title: string };
 
 /**
- * The state of a screen's comment bar. For example, the type is `reply` while the user writes a reply. The text is
- * not part of the state: it is in the draft.
+ * The state of a screen's comment bar: what the user has started with the last tap. The text is not part of the state: it
+ * is in the draft. If the comment button continues a reply, the type is `comment`, and the draft has `replyTo`.
  */
 export type CommentBarState =
   | { type: 'idle' }

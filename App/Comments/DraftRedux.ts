@@ -5,8 +5,12 @@ import type { StoreState } from '@/Store/state';
 import type { CommentRenderObject, CommentTarget } from './CommentRenderObject';
 import { getAuthorId } from './isOwnComment';
 
-/** A text that the user has written. Kept until the server accepts it, the user clears the text or the user signs out. */
+/**
+ * A text that the user has written. Kept until the server accepts it, the user clears the text or the user signs out.
+ * Also deleted when the thread loads with the posted text, because the response can be lost.
+ */
 export type Draft = {
+  /** Empty if the server has posted the draft, but the request is still pending. */
   text: string;
   /** Undefined for new comments and for reports. */
   replyTo?: CommentTarget;
@@ -26,14 +30,19 @@ const toStoredDraft = ({ text, replyTo }: Draft): Draft => ({
   replyTo: replyTo && { articleId: replyTo.articleId, id: replyTo.id, username: replyTo.username },
 });
 
+const createKey = (owner: string, place: string) => `${owner}/${place}`;
+
 const MAX_DRAFTS = 20;
 
 const setDraft = (drafts: State, key: string, draft: Draft) =>
   drafts.delete(key).set(key, draft).takeLast(MAX_DRAFTS);
 
-/** Clears the draft with the text of this comment. If the draft is still being sent, its input stays locked. */
+/**
+ * Clears the draft with the text of this comment. If the draft is still being sent, its input stays locked. Otherwise the
+ * pending response could delete the user's next text.
+ */
 function clearPostedDraft(drafts: State, comment: CommentRenderObject) {
-  const key = `${getAuthorId(comment)}/${comment.articleId}`;
+  const key = createKey(getAuthorId(comment), comment.articleId);
   const draft = drafts.get(key);
   const isPosted =
     draft?.text.trim() === comment.message.trim() && draft.replyTo?.id === comment.parentId;
@@ -48,7 +57,10 @@ export const Drafts = defineSlice(
   {
     key: 'drafts',
     initial: INITIAL_STATE,
-    stored: { secret: true, write: (drafts) => drafts.map(toStoredDraft) },
+    stored: {
+      secret: true,
+      write: (drafts) => drafts.filter(({ text }) => text !== '').map(toStoredDraft),
+    },
     // If a session expires, the drafts stay: the user can continue after the next sign-in.
     resetOn: 'nothing',
   },
@@ -91,7 +103,8 @@ export const { Actions: DraftActions } = Drafts;
 
 export const getDraftOwner = (state: StoreState) => getAccountIdOrToken('sso', state) ?? '';
 /** `place`: an article id, or a result of `getReportPlace` or `getHotReplyPlace`. */
-export const getDraftKey = (state: StoreState, place: string) => `${getDraftOwner(state)}/${place}`;
+export const getDraftKey = (state: StoreState, place: string) =>
+  createKey(getDraftOwner(state), place);
 export const getReportPlace = (comment: { id: string }) => `report/${comment.id}`;
 export const getHotReplyPlace = (comment: { comment_id: string }) => `hot/${comment.comment_id}`;
 

@@ -310,6 +310,8 @@ test('if a thread contains a comment before the response arrives, the text is cl
   thread.push(createRawComment(8, own));
   await dispatchAndFlush(CommentActions.commentListRequest(article, true));
   expect(getDrafts()).toEqual({ '7/7': { text: '', isSending: true } });
+  // The OS kills the app.
+  expect((await start()).getDrafts()).toEqual({});
   delayed.release();
   await run();
   expect(getDrafts()).toEqual({});

@@ -21,7 +21,10 @@ const replayableActions = [
 
 type Failure = { code: string; problem: string };
 
-/** Loads a page of a thread, or the first page if `loadMoreKey` is null. Returns the error, if any. */
+/**
+ * Loads a page of a thread, or the first page if `loadMoreKey` is null. Also clears the user's draft if the page contains
+ * it as a new comment. Returns the error, if any.
+ */
 export function* loadThread(
   article: CommentArticle,
   pageSize: number,

@@ -35,8 +35,12 @@ export function* sendDraftFromBar(
   const getBarState = () => select((state) => articleDetailActionSelector(state)(screenKey));
   const barState = yield* getBarState();
   const successState = yield* sendDraft(place, draft, send);
+  const currentState = yield* getBarState();
+  // If the user has tapped a reply button meanwhile, a rejected text must not become this reply.
+  const isReplying = currentState.type === 'reply' && currentState.comment.articleId === place;
+  const isRejectedReply = !successState && isReplying;
   // Do nothing if the user has left the input or started another text in it.
-  if (barState !== (yield* getBarState())) return;
+  if (currentState !== barState && !isRejectedReply) return;
   const isFocused = yield* select(({ navigation }) => navigation.currentRouteKey === screenKey);
   const nextState = successState ?? (isFocused ? barState : idle);
   yield* put(ArticleDetailActions.setArticleDetailAction(screenKey, nextState));
