@@ -94,7 +94,7 @@ const INITIAL_STATE = StateRecord();
 export type SessionState = typeof INITIAL_STATE;
 
 /** Migrates the state of earlier versions of the app. */
-export const persistOutboundTransform = (state: SessionState): SessionState =>
+const persistOutboundTransform = (state: SessionState): SessionState =>
   state.userTokenExpirationTs
     ? state
     : state.merge({ userTokenExpirationTs: state.accessTokenExpire, accessTokenExpire: null });

@@ -1,5 +1,5 @@
 import { AccountErrorCodes, isMergeError } from './AccountErrorCodes';
-import { persistOutboundTransform, Session, SessionActions, StateRecord } from './SessionRedux';
+import { Session, SessionActions, StateRecord } from './SessionRedux';
 import { generateAlias, handleLoginMethodConversionToGTM } from './SessionUtils';
 import { getUsernameError } from './username';
 
@@ -42,9 +42,11 @@ test("a new profile replaces the previous one completely, but keeps the provider
 });
 
 test('migrates the expiration time that earlier versions stored with another name', () => {
-  const migrate = (stored: object) => persistOutboundTransform(StateRecord(stored));
-  expect(migrate({ accessTokenExpire: 5 }).userTokenExpirationTs).toBe(5);
-  expect(migrate({ accessTokenExpire: 5, userTokenExpirationTs: 9 }).userTokenExpirationTs).toBe(9);
+  const migrate = (stored: object) => Session.stored?.read?.(StateRecord(stored));
+  expect(migrate({ accessTokenExpire: 5 })?.userTokenExpirationTs).toBe(5);
+  expect(migrate({ accessTokenExpire: 5, userTokenExpirationTs: 9 })?.userTokenExpirationTs).toBe(
+    9,
+  );
 });
 
 test.each([
