@@ -33,16 +33,16 @@ export function usePageRequests(initialSource: PageSource, options: Options) {
     'html' in source && getOrigin(url) === getOrigin(source.baseUrl);
 
   function canStart(event: WebViewNavigation): boolean {
-    const { url, title, navigationType } = event;
+    const { url, navigationType } = event;
     if (isOwnHtml(url)) return !hasStartedRef.current || url.startsWith(`${getOrigin(url)}/#`);
     if (!options.isAllowed(event) || !/^https?:/i.test(url)) return false;
     if (navigationType === 'formresubmit') {
       options.onFormRejected();
       return false;
     }
-    // If no page has started yet, the server has redirected the first request. The WebView would send its headers again,
-    // so another origin needs a new WebView. Android reports the title of a new page earlier than its URL.
-    const isRedirect = options.getVisibleUrl() === '' && !title && 'uri' in source;
+    // If no page is visible yet, the server has redirected the first request. The WebView would send its headers again, so
+    // another origin needs a new WebView with its own headers.
+    const isRedirect = options.getVisibleUrl() === '' && 'uri' in source;
     if (!isRedirect || !source.headers || getOrigin(url) === getOrigin(source.uri)) return true;
     open({ uri: url });
     return false;

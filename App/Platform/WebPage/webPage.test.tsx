@@ -147,15 +147,10 @@ test('headers are only sent to their own host, also after a redirect and a resta
   expect(view().source).toEqual({ uri: 'https://a.example/c', headers: { 'X-A': '1' } });
 });
 
-test.each([
-  ['reported its URL', { url: source.uri }],
-  // Android reports the URL one frame later.
-  ['reported its title', { title: 'Shop' }],
-])('a page with headers keeps its WebView if it redirects after it has %s', async (_, page) => {
+test('a page with headers keeps its WebView if it redirects, even before its script has started', async () => {
   await render(<WebPage source={source} label="" headersFor={() => ({ 'X-A': '1' })} />);
-  if ('url' in page) await emit('onLoadStart', page);
-  const request = { ...state, ...page, url: 'https://b.example/' };
-  await act(() => expect(view().onShouldStartLoadWithRequest?.(request as never)).toBe(true));
+  await emit('onLoadStart', { url: source.uri });
+  await act(() => expect(mayLoad('https://b.example/', true)).toBe(true));
   // A new WebView would lose the page's `sessionStorage`.
   expect(mockMount).toHaveBeenCalledTimes(1);
 });
