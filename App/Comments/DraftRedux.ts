@@ -10,7 +10,7 @@ import { getAuthorId } from './isOwnComment';
  * Also deleted when the thread loads with the posted text, because the response can be lost.
  */
 export type Draft = {
-  /** Empty if the server has posted the draft, but the request is still pending. */
+  /** While the draft is being sent, the text is empty if the thread already contains it. */
   text: string;
   /** Undefined for new comments and for reports. */
   replyTo?: CommentTarget;
@@ -50,8 +50,7 @@ function clearPostedDraft(drafts: State, comment: CommentRenderObject) {
   return draft.isSending ? drafts.set(key, { ...draft, text: '' }) : drafts.delete(key);
 }
 
-type DraftPayload = { key: string; draft: Draft };
-const createDraftPayload = (key: string, draft: Draft): DraftPayload => ({ key, draft });
+const createDraftPayload = (key: string, draft: Draft) => ({ key, draft });
 
 export const Drafts = defineSlice(
   {

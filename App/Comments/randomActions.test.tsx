@@ -267,15 +267,6 @@ test.each<[string, (bar: Bar) => Promise<void>, object]>([
     { text: '好', purpose: '' },
   ],
   [
-    'a reply starts after a comment has been accepted, if the user has tapped the reply button meanwhile',
-    async (bar) => {
-      await sendComment(bar);
-      await bar.reply(0);
-      await bar.answer('accepted');
-    },
-    { text: '', purpose: expect.stringContaining('甲'), isTyping: true },
-  ],
-  [
     'a posted comment is cleared after a restart, if the response was lost because the OS killed the app',
     async (bar) => {
       await sendComment(bar);
@@ -328,8 +319,6 @@ test(
 
     /** What the last tap on a button has started: a comment, a reply or a report. */
     let startedPurpose = '';
-    /** `startedPurpose` when the request was sent. */
-    const sentPurposes = new Map<PendingRequest | undefined, string>();
     const write = async (text: string) => {
       const shown = bar.read();
       if (!shown.isTyping) return;
@@ -349,7 +338,6 @@ test(
       expect(pendingRequests.slice(before)).toMatchObject(
         canSend ? [{ text, purpose, article }] : [],
       );
-      sentPurposes.set(pendingRequests[before], startedPurpose);
       if (canSend && text) written.set(getKey({ article, purpose }), { text, purpose });
     };
     const answer = async (outcome: Outcome) => {
@@ -358,10 +346,8 @@ test(
       await bar.answer(outcome);
       if (outcome === 'accepted') written.delete(getKey(request));
       const { isTyping, ...shown } = bar.read();
-      if (isTyping && written.has(getKey(request)) && getKey(request) === getKey(shown)) {
+      if (isTyping && outcome === 'rejected' && getKey(request) === getKey(shown))
         expect(shown.purpose).toBe(request.purpose);
-        startedPurpose = sentPurposes.get(request) ?? '';
-      }
     };
     const continueDraft = async () => {
       const before = bar.read();
@@ -373,8 +359,10 @@ test(
       expect([isTyping, purpose]).toEqual([true, draft?.purpose ?? '']);
     };
     const reply = async (nth: number) => {
+      const { article } = bar.read();
+      const isLocked = pendingRequests.some(isSame({ article, purpose: '' }));
       await bar.reply(nth);
-      startedPurpose = `正在回复${bar.read().article}${'甲乙'[nth]}`;
+      if (!isLocked) startedPurpose = `正在回复${article}${'甲乙'[nth]}`;
     };
     const report = async (nth: number) => {
       await bar.report(nth);

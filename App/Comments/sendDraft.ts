@@ -4,8 +4,8 @@ import { type CommentBarState, idle } from './CommentBarState';
 import { type Draft, DraftActions, getDraft, getDraftKey } from './DraftRedux';
 
 /**
- * Sends a draft and locks its input meanwhile. `send` returns undefined if the server has not accepted the draft.
- * Otherwise the draft is deleted.
+ * Sends a draft and locks its input meanwhile. If `send` returns undefined, the server has not accepted the draft, so it
+ * stays. Any other result deletes it.
  */
 export function* sendDraft<Result>(
   place: string,
@@ -35,12 +35,8 @@ export function* sendDraftFromBar(
   const getBarState = () => select((state) => articleDetailActionSelector(state)(screenKey));
   const barState = yield* getBarState();
   const successState = yield* sendDraft(place, draft, send);
-  const currentState = yield* getBarState();
-  // If the user has tapped a reply button meanwhile, a rejected text must not become this reply.
-  const isReplying = currentState.type === 'reply' && currentState.comment.articleId === place;
-  const isRejectedReply = !successState && isReplying;
   // Do nothing if the user has left the input or started another text in it.
-  if (currentState !== barState && !isRejectedReply) return;
+  if (barState !== (yield* getBarState())) return;
   const isFocused = yield* select(({ navigation }) => navigation.currentRouteKey === screenKey);
   const nextState = successState ?? (isFocused ? barState : idle);
   yield* put(ArticleDetailActions.setArticleDetailAction(screenKey, nextState));

@@ -35,8 +35,7 @@ export function useCommentBar(
     action.type === 'report' ? getReportPlace(action.comment) : articleId,
   );
   // A tap on a reply button changes the draft only when the user edits or sends it.
-  const isReply = action.type === 'reply' && !savedDraft.isSending;
-  const draft = isReply ? { ...savedDraft, replyTo: action.comment } : savedDraft;
+  const draft = action.type === 'reply' ? { ...savedDraft, replyTo: action.comment } : savedDraft;
 
   useEffect(() => {
     dispatch(setArticleDetailAction(screenKey, idle));

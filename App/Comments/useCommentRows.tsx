@@ -32,6 +32,7 @@ import {
   threadUrlSelector,
 } from './CommentSelectors';
 import { type CommentableArticle, getArticleFieldsForComments } from './commentArticle';
+import { getDraft } from './DraftRedux';
 import { LoadMoreCommentButton } from './LoadMoreCommentButton';
 
 const { openThread, closeThread, commentListRequest, likeCommentRequest, unlikeCommentRequest } =
@@ -179,13 +180,17 @@ function useCommentHandlers(screenKey: string, shouldLikeAfterSignIn: boolean) {
   return useMemo(() => {
     const createHandler = (type: 'reply' | 'chooseReportType') => (comment: CommentRenderObject) =>
       requireSignIn(ArticleDetailActions.setArticleDetailAction(screenKey, { type, comment }));
+    const startReply = createHandler('reply');
     return {
       onPressLikeComment(comment: CommentRenderObject) {
         const next = comment.liked ? unlikeCommentRequest(comment) : likeCommentRequest(comment);
         if (shouldLikeAfterSignIn || hasSsoSession(getState().auth)) requireSignIn(next);
         else navigate('Auth');
       },
-      onPressReplyComment: createHandler('reply'),
+      onPressReplyComment(comment: CommentRenderObject) {
+        // While the user's text is being sent, it must not become a reply to this comment.
+        if (!getDraft(getState(), comment.articleId).isSending) startReply(comment);
+      },
       onPressReportAbuseComment: createHandler('chooseReportType'),
     };
   }, [screenKey, shouldLikeAfterSignIn, getState, navigate, requireSignIn]);
