@@ -55,6 +55,7 @@ test('a member enters a wrong password, resets it, and signs in with the new one
   const password = page.getByRole('textbox', { name: '密码' });
   await password.fill('wr');
   await press('显示');
+  await page.getByRole('button', { name: '隐藏', exact: true }).waitFor();
   await page.keyboard.type('ong');
   await waitForValue(password, 'wrong');
   await press('登入');

@@ -46,7 +46,10 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   let storedHits = hits;
   let isSending = false;
   let requestEndedAt = 0;
-  /** In milliseconds. Doubles each time the server is unavailable, as a slow server may have received the hits. */
+  /**
+   * In milliseconds. Doubles each time the server is unavailable: it may have received the hits, so each retry can send
+   * duplicates.
+   */
   let pause = 0;
 
   const loaded = storage

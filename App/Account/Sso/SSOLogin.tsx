@@ -47,13 +47,13 @@ export function SSOLogin() {
   const [shown, setShown] = useState(nowhere);
   /** True after the first sign-in event. Some pages send the event twice, so the app ignores later events. */
   const hasSignInEventRef = useRef(false);
-  const [hasSignInEvent, setHasSignInEvent] = useState(false);
-  const canGoBackInPage = shown.canGoBack && !isSocialLoginPage(shown.url) && !hasSignInEvent;
+  const [isPageOpen, setIsPageOpen] = useState(false);
+  const canGoBackInPage = isPageOpen && shown.canGoBack && !isSocialLoginPage(shown.url);
 
   const signIn = async (received: SsoTokens) => {
     if (hasSignInEventRef.current) return;
     hasSignInEventRef.current = true;
-    setHasSignInEvent(true);
+    setIsPageOpen(false);
     const tokens = hasToken(received)
       ? received
       : await getCookies(VX_SSO_API_CALLBACK_URL).catch((error): SsoTokens => {
@@ -104,10 +104,9 @@ export function SSOLogin() {
   }, [setOptions, canGoBackInPage, t]);
 
   const onUnmount = useEffectEvent(() => params.unmountCallback?.());
-  const [canOpenPage, setCanOpenPage] = useState(false);
   useEffect(() => {
     // Also clear the cookies before the page opens: the OS may have killed the app while the page was open.
-    clearPageSession().then(() => setCanOpenPage(true));
+    clearPageSession().then(() => setIsPageOpen(true));
     return () => {
       void clearPageSession();
       onUnmount();
@@ -117,7 +116,7 @@ export function SSOLogin() {
   const { current } = getState().language;
   return (
     <View style={[style.screen, params.hideHeader && style.withoutHeader]}>
-      {canOpenPage && !hasSignInEvent && (
+      {isPageOpen && (
         <WebPage
           // The user agent contains the color scheme and can't be changed, so create a new WebView for each theme.
           key={theme.name}

@@ -220,6 +220,12 @@ const examples: [name: string, platforms: string, steps: string[], url: string][
     '/2',
   ],
   [
+    'a retry after "back" has failed returns to the page before it',
+    'android',
+    ['link /2', 'link /results', 'network off', 'back', 'network on', 'retry'],
+    '/results',
+  ],
+  [
     'a killed page opens again if it has changed its URL before its first paint',
     'android ios',
     ['link /pushesAtOnce', 'kill'],

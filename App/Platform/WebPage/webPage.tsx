@@ -90,8 +90,8 @@ export function WebPage({
   const retry = () => {
     if (status === 'loading') return;
     const { url, canGoBack, canGoForward } = visiblePage.getState();
-    // Android: if the next page has failed, go back. This restores what the user has typed into a form. It is impossible
-    // if the failed page has replaced the last page in the history.
+    // Android: if the next page has failed, go back. This restores what the user has typed into a form. Don't go back if
+    // "back" has failed, or if the failed page has replaced the last page in the history: this would skip the last page.
     const isNextPage = canGoBack && !canGoForward && !requests.isLastPage(url);
     if (!isNextPage) return openLastPage();
     setStatus('loading');
@@ -128,7 +128,7 @@ export function WebPage({
       // If the first page redirects to another one, keep the loading view.
       const isRedirecting = requests.hasStartedRef.current && requests.pendingUrlRef.current !== '';
       if (!isRedirecting) showFirstPage();
-      // Android doesn't start a page if an HTTP error has no content.
+      // Android: if an HTTP error has no content, no page starts, so check here, too.
       visiblePage.checkHttpError();
       run(reportBlankPageScript);
     },
@@ -183,7 +183,7 @@ export function WebPage({
     stayedBlank() {
       // The page may be blank because it redirects to another one.
       const isRedirecting = requests.pendingUrlRef.current !== '';
-      // An iframe can send the same event, but not before its page has appeared.
+      // An iframe can send the same event, so ignore it once the page is visible.
       const hasAppeared = !visiblePage.getState().loading;
       if (!isRedirecting && !hasAppeared) showFailure();
     },
