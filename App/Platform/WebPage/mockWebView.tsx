@@ -62,7 +62,6 @@ class Document {
   private window: Record<string, unknown>;
   private onParsed: (() => void)[] = [];
   private onPaint: (() => void)[] = [];
-  private onNavigate: ((event: object) => void)[] = [];
   constructor(
     private view: NativeWebView,
     public url: string,
@@ -72,10 +71,10 @@ class Document {
   ) {
     const postMessage = (data: string) =>
       view.emit('onMessage', { data, url: view.messageUrl(this) });
-    this.window = { ReactNativeWebView: { postMessage }, navigation: {} };
+    this.window = { ReactNativeWebView: { postMessage } };
   }
   run(script = '') {
-    const { onPaint, onParsed, onNavigate, view, url } = this;
+    const { onPaint, onParsed, view, url } = this;
     const isPainted = () => this.stage !== 'started';
     const globals = {
       window: this.window,
@@ -83,10 +82,7 @@ class Document {
       location: {
         origin: ORIGIN,
         protocol: this.isSystemError ? 'chrome-error:' : 'https:',
-        replace: (to: string) => view.open(to, 'other', 'replace'),
       },
-      history: { go: (steps: number) => view.go(steps) },
-      navigation: { addEventListener: (_: string, run: () => void) => onNavigate.push(run) },
       setTimeout: (run: () => void, delay: number) =>
         setTimeout(() => view.document === this && !view.isUnmounted && run(), delay),
       performance: { getEntriesByName: () => (isPainted() ? [url] : []) },
@@ -103,9 +99,6 @@ class Document {
       },
     };
     new Function(...Object.keys(globals), script)(...Object.values(globals));
-  }
-  reportForm() {
-    for (const run of this.onNavigate) run({ formData: {} });
   }
   paint() {
     for (const run of this.onParsed.splice(0)) run();
@@ -208,7 +201,6 @@ abstract class NativeWebView {
   abstract messageUrl(document: Document): string;
   abstract open(url: string, type: NavigationType, to: Load['to'], form?: string): void;
   abstract emitUrlChange(url: string, type: NavigationType): void;
-  abstract reload(): void;
   protected abstract respond(load: Load): void;
   protected abstract fail(load: Load): void;
   protected abstract complete(document: Document): void;
@@ -356,7 +348,6 @@ abstract class NativeWebView {
     this.emitUrlChange(url, 'other');
   }
   submit(url: string, to: Load['to'] = 'new') {
-    this.document?.reportForm();
     this.open(url, 'formsubmit', to, this.world.newForm());
   }
   touch() {
@@ -370,8 +361,6 @@ abstract class NativeWebView {
 }
 
 class IosWebView extends NativeWebView {
-  /** True after a `reload` before the first page had loaded: iOS then ignores `reload` until a page has loaded. */
-  private hasReloadedEarly = false;
   messageUrl = (document: Document) => document.url;
   protected override state() {
     return { ...super.state(), url: this.load?.url ?? this.document?.url ?? '' };
@@ -431,13 +420,6 @@ class IosWebView extends NativeWebView {
     this.emit('onLoadProgress', { progress: 1 });
     this.emit('onLoad');
   }
-  reload() {
-    const { document } = this;
-    const { source } = this.props.current;
-    if (document) this.open(document.url, document.form ? 'formresubmit' : 'reload', 'replace');
-    else if (this.load || this.hasReloadedEarly) this.hasReloadedEarly = true;
-    else if (source && 'uri' in source) this.open(source.uri, 'other', 'new');
-  }
 }
 
 class AndroidWebView extends NativeWebView {
@@ -484,10 +466,6 @@ class AndroidWebView extends NativeWebView {
     document.run(this.props.current.injectedJavaScript);
     this.emit('onLoad');
   }
-  reload() {
-    // Android's WebView doesn't reload the response to a form, because it would have to post the form again.
-    if (this.document && !this.document.form) this.open(this.document.url, 'reload', this.at);
-  }
 }
 
 let world: WebViewSimulation;
@@ -506,7 +484,6 @@ export function MockWebView(props: Props & { ref?: React.Ref<object> }) {
   useImperativeHandle(props.ref, () => ({
     goBack: command((native) => native.goBack()),
     goForward: command((native) => native.goForward()),
-    reload: command((native) => native.reload()),
     injectJavaScript: (script: string) => command((native) => native.injectJavaScript(script))(),
   }));
   useEffect(() => {
