@@ -4,7 +4,7 @@ export type ReportCommentType = { id: string; title: string };
 
 /**
  * The state of a screen's comment bar: what the user has started with the last tap. The text is not part of the state: it
- * is in the draft. If the comment button continues a reply, the type is `comment`, and the draft has `replyTo`.
+ * is in the draft.
  */
 export type CommentBarState =
   | { type: 'idle' }

@@ -14,6 +14,8 @@ export type Draft = {
   text: string;
   /** Undefined for new comments and for reports. */
   replyTo?: CommentTarget;
+  /** Whether the user has sent this text. The server may have posted it, even if the app got no response. */
+  hasBeenSent?: boolean;
   /** Locks the input. Not stored on the device, so the input is unlocked after a restart. */
   isSending?: boolean;
 };
@@ -25,8 +27,9 @@ const INITIAL_STATE = OrderedMap<string, Draft>();
 type State = typeof INITIAL_STATE;
 
 /** Leaves out `isSending`, and the fields of the comment that a reply doesn't need. */
-const toStoredDraft = ({ text, replyTo }: Draft): Draft => ({
+const toStoredDraft = ({ text, replyTo, hasBeenSent }: Draft): Draft => ({
   text,
+  hasBeenSent,
   replyTo: replyTo && { articleId: replyTo.articleId, id: replyTo.id, username: replyTo.username },
 });
 
@@ -45,7 +48,9 @@ function clearPostedDraft(drafts: State, comment: CommentRenderObject) {
   const key = createKey(getAuthorId(comment), comment.articleId);
   const draft = drafts.get(key);
   const isPosted =
-    draft?.text.trim() === comment.message.trim() && draft.replyTo?.id === comment.parentId;
+    draft?.hasBeenSent &&
+    draft.text.trim() === comment.message.trim() &&
+    draft.replyTo?.id === comment.parentId;
   if (!isPosted) return drafts;
   return draft.isSending ? drafts.set(key, { ...draft, text: '' }) : drafts.delete(key);
 }
@@ -65,12 +70,12 @@ export const Drafts = defineSlice(
   },
   (on) => ({
     /** Dispatched for each key press. */
-    draftChanged: on(createDraftPayload, (drafts, { key, draft }) => {
+    draftChanged: on(createDraftPayload, (drafts, { key, draft: { text, replyTo } }) => {
       if (drafts.get(key)?.isSending) return drafts;
-      return draft.text === '' ? drafts.delete(key) : setDraft(drafts, key, draft);
+      return text === '' ? drafts.delete(key) : setDraft(drafts, key, { text, replyTo });
     }),
     sendingStarted: on(createDraftPayload, (drafts, { key, draft }) =>
-      setDraft(drafts, key, { ...draft, isSending: true }),
+      setDraft(drafts, key, { ...draft, hasBeenSent: true, isSending: true }),
     ),
     sendingEnded: on(
       (key: string, isAccepted: boolean) => ({ key, isAccepted }),

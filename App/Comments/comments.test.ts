@@ -299,6 +299,19 @@ test.each<[string, Draft, object[], boolean]>([
   },
 );
 
+test("a text that the user hasn't sent stays when the thread loads with the same text in an older comment", async () => {
+  const thread = [createRawComment(1)];
+  const { run, getDrafts } = await start({
+    insert_comment_info: () => respondWithCode('P0018'),
+    get_article_comment_info: () => ({ body: page(...thread) }),
+  });
+  await run(CommentActions.addCommentRequest(article, { text: '好文章' }));
+  await run(DraftActions.draftChanged('7/7', { ...getDrafts()['7/7'], text: draft.text }));
+  thread.push(createRawComment(8, own));
+  await run(CommentActions.commentListRequest(article, true));
+  expect(getDrafts()).toMatchObject({ '7/7': draft });
+});
+
 test('if a thread contains a comment before the response arrives, the text is cleared, but the input stays locked', async () => {
   const delayed = createDelayedResponse(respondWithCode('P0000'));
   const thread = [createRawComment(1)];
@@ -309,7 +322,7 @@ test('if a thread contains a comment before the response arrives, the text is cl
   await dispatchAndFlush(CommentActions.addCommentRequest(article, draft));
   thread.push(createRawComment(8, own));
   await dispatchAndFlush(CommentActions.commentListRequest(article, true));
-  expect(getDrafts()).toEqual({ '7/7': { text: '', isSending: true } });
+  expect(getDrafts()).toEqual({ '7/7': { text: '', hasBeenSent: true, isSending: true } });
   // The OS kills the app.
   expect((await start()).getDrafts()).toEqual({});
   delayed.release();
@@ -583,7 +596,7 @@ test('if the session has expired, the user keeps the comment, but a sign-out del
   await run(CommentActions.addCommentRequest(article, draft));
   expect(getState().auth.authorization).toBeNull();
   expect(getBarAction()).toEqual({ type: 'idle' });
-  expect(getDrafts()).toEqual({ '7/7': { ...draft, isSending: false } });
+  expect(getDrafts()).toEqual({ '7/7': { ...draft, hasBeenSent: true, isSending: false } });
   expect(getToast()?.title).toBe('用户登录超时，请重新登录');
   await run(AuthActions.authLogIn({ authorization: createJwt({ uId: 7 }) }));
   await run(AuthActions.signOut());
@@ -608,9 +621,9 @@ test("an account change cancels the user's requests and unlocks their drafts", a
     CommentActions.addCommentRequest(article, draft),
     CommentActions.likeCommentRequest(getComment(1)),
   );
-  expect(getDrafts()).toEqual({ '7/7': { ...draft, isSending: true } });
+  expect(getDrafts()).toEqual({ '7/7': { ...draft, hasBeenSent: true, isSending: true } });
   await dispatchAndFlush(AuthActions.authLogIn({ authorization: createJwt({ uId: 8 }) }));
-  expect(getDrafts()).toEqual({ '7/7': { ...draft, isSending: false } });
+  expect(getDrafts()).toEqual({ '7/7': { ...draft, hasBeenSent: true, isSending: false } });
   delayed.release();
   await run();
   expect([getRequests('insert_comment_info'), getRequests('support_comment_info')]).toMatchObject([
@@ -653,7 +666,7 @@ test('a restart restores the last 20 drafts, and sends nothing', async () => {
   expect(drafts).toHaveLength(20);
   expect(drafts.slice(-2)).toEqual([
     ['7/20', { text: '半句', replyTo: { id, articleId, username } }],
-    ['7/21', draft],
+    ['7/21', { ...draft, hasBeenSent: true }],
   ]);
   expect(server.requests.flatMap(({ body }) => Object(body).do)).not.toContain(
     'insert_comment_info',

@@ -20,6 +20,7 @@ import { ReportActions } from './ReportRedux';
 import { createSampleComment } from './sampleComments';
 import { useCommentBar } from './useCommentBar';
 import { useCommentRows } from './useCommentRows';
+import { useShowCommentsWhileWriting } from './useShowCommentsWhileWriting';
 
 jest.mock('@/Platform/WebPage/cookies', () => ({ clearWebData: async () => {} }));
 
@@ -67,8 +68,12 @@ function readForm(form: Record<string, string>): Sent | undefined {
 
 const server = createFakeServer();
 
+/** On real screens, this scrolls to the start of the thread. */
+const showComments = jest.fn(() => () => {});
+
 let barProps: ReturnType<typeof useCommentBar>;
 function Page({ article, screenKey }: { article: Article; screenKey: string }) {
+  useShowCommentsWhileWriting(screenKey, article.articleId, showComments);
   barProps = useCommentBar(screenKey, article);
   const { rows } = useCommentRows(screenKey, article);
   return (
@@ -246,13 +251,37 @@ const sendComment = async (bar: Bar) => {
 
 test.each<[string, (bar: Bar) => Promise<void>, object]>([
   [
-    'a comment starts if the user clears a reply that the comment button has continued',
+    'a reply stays a reply if the user continues it with the comment button and writes it again',
     async (bar) => {
       await bar.reply(0);
       await bar.write('好');
       await bar.hideKeyboard();
       await bar.pressInput();
       await bar.write('');
+      await bar.write('你好');
+    },
+    { text: '你好', purpose: '正在回复灯塔甲' },
+  ],
+  [
+    "the page doesn't scroll to the start of the thread if the comment button continues a reply",
+    async (bar) => {
+      await bar.reply(0);
+      await bar.write('好');
+      await bar.hideKeyboard();
+      showComments.mockClear();
+      await bar.pressInput();
+      expect(showComments).not.toHaveBeenCalled();
+    },
+    { isTyping: true },
+  ],
+  [
+    'a comment starts if the user has cleared a reply and left the input',
+    async (bar) => {
+      await bar.reply(0);
+      await bar.write('好');
+      await bar.write('');
+      await bar.hideKeyboard();
+      await bar.pressInput();
       await bar.write('大家好');
     },
     { text: '大家好', purpose: '' },
@@ -353,10 +382,9 @@ test(
       const before = bar.read();
       if (before.isTyping || before.isLocked) return;
       await bar.pressInput();
-      startedPurpose = '';
       const { purpose, isTyping } = bar.read();
-      const draft = written.get(getKey(before));
-      expect([isTyping, purpose]).toEqual([true, draft?.purpose ?? '']);
+      startedPurpose = written.get(getKey(before))?.purpose ?? '';
+      expect([isTyping, purpose]).toEqual([true, startedPurpose]);
     };
     const reply = async (nth: number) => {
       const { article } = bar.read();

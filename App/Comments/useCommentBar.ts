@@ -1,13 +1,13 @@
 import { useEffect, useState } from 'react';
 import { useRequireSignIn } from '@/Account';
-import { useDispatch, useSelector } from '@/Store/hooks';
+import { useSelector, useStore } from '@/Store/hooks';
 import { ArticleDetailActions, articleDetailActionSelector } from './ArticleDetailRedux';
 import type { ArticleInputProps } from './ArticleInput';
 import { type CommentBarState, idle } from './CommentBarState';
 import { CommentActions } from './CommentRedux';
 import { isNoCommentSelector } from './CommentSelectors';
 import { type CommentableArticle, getArticleFieldsForComments } from './commentArticle';
-import { type Draft, getReportPlace } from './DraftRedux';
+import { type Draft, getDraft, getReportPlace } from './DraftRedux';
 import { ReportActions } from './ReportRedux';
 import { useDraft } from './useDraft';
 import { useReportCommentSheet } from './useReportCommentSheet';
@@ -22,7 +22,7 @@ export function useCommentBar(
   screenKey: string,
   commentable: CommentableArticle | undefined,
 ): Omit<ArticleInputProps, 'article'> {
-  const dispatch = useDispatch();
+  const { dispatch, getState } = useStore();
   const requireSignIn = useRequireSignIn();
   const article = getArticleFieldsForComments(commentable);
   const articleId = article?.articleId ?? '';
@@ -52,6 +52,11 @@ export function useCommentBar(
   const setBarState = (next: CommentBarState) => {
     dispatch(setArticleDetailAction(screenKey, next));
   };
+  /** Starts a comment, or continues the draft as what it was: a comment or a reply. */
+  const startTyping = () => {
+    const { replyTo } = getDraft(getState(), articleId);
+    setBarState(replyTo ? { type: 'reply', comment: replyTo } : { type: 'comment' });
+  };
   const send = () => {
     if (action.type === 'report')
       dispatch(ReportActions.reportCommentRequest(action.comment, action.reportCommentType, draft));
@@ -62,17 +67,14 @@ export function useCommentBar(
     isNoComment,
     draft,
     onChangeDraft: setDraft,
-    onPressCommentButton: article && (() => requireSignIn(() => setBarState({ type: 'comment' }))),
+    onPressCommentButton: article && (() => requireSignIn(startTyping)),
     onPressSendButton: send,
     onEndEditing: () => setBarState(idle),
   };
 }
 
 function getVisibleState(action: CommentBarState, { replyTo, isSending }: Draft): CommentBarState {
-  if (isSending) {
-    if (action.type === 'report') return { type: 'pendingReport', comment: action.comment };
-    return replyTo ? { type: 'pendingReply', comment: replyTo } : { type: 'pendingComment' };
-  }
-  // The comment button continues a reply as a reply. If the user clears the text, a comment starts.
-  return action.type === 'comment' && replyTo ? { type: 'reply', comment: replyTo } : action;
+  if (!isSending) return action;
+  if (action.type === 'report') return { type: 'pendingReport', comment: action.comment };
+  return replyTo ? { type: 'pendingReply', comment: replyTo } : { type: 'pendingComment' };
 }
