@@ -305,12 +305,15 @@ describe('the sending queue', () => {
     const tracker = start();
     respondWith(503);
     track(tracker, '1');
-    await advanceTime(10 * MINUTES);
+    // The app calls `dispatchEvents` for each article that the user opens.
+    for (let article = 0; article < 20; article++) {
+      await advanceTime(MINUTES / 2);
+      tracker.dispatchEvents();
+    }
     expect(actions().length).toBeLessThan(7);
-    tracker.dispatchEvents();
     await advanceTime(60 * MINUTES);
     server.requests = [];
-    await advanceTime(11 * MINUTES);
+    await advanceTime(10 * MINUTES);
     expect(actions()).toEqual(['1']);
     device.network.set({ isConnected: true, connectionType: 'wifi' });
     await advanceTime(10_000);

@@ -86,7 +86,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
   async function send() {
     await loaded;
     const [first, ...others] = hits.slice(0, MAX_BATCH_SIZE);
-    if (isSending || !first) return;
+    if (isSending || !first || millisecondsSince(requestEndedAt) < pause) return;
     isSending = true;
     const { count, ...request } = createRequest([first, ...others]);
     const response = await sendRequest({ method: 'POST', headers: {}, ...request });
@@ -101,9 +101,7 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     if (response.ok) await send();
   }
 
-  setInterval(() => {
-    if (millisecondsSince(requestEndedAt) >= pause) void send();
-  }, SENDING_INTERVAL);
+  setInterval(send, SENDING_INTERVAL);
   setInterval(store, STORING_INTERVAL);
   onNetworkChange(({ isConnected }) => {
     if (!isConnected) return;
@@ -115,7 +113,10 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
     add(hit: Hit) {
       if (isValid(hit)) hits = [...hits, hit];
     },
-    /** Call this also before the app goes to the background, where the OS may kill it. */
+    /**
+     * Stores the hits, and sends them unless the queue is paused. Call this also before the app goes to the background,
+     * where the OS may kill it.
+     */
     async storeAndSend() {
       await loaded;
       store();
