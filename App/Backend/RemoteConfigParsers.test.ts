@@ -3,12 +3,12 @@ import { parseAdConfigData, parseAppConfigData } from './RemoteConfigParsers';
 const prompts = { appConfig_softUpdate_version: '0', appConfig_forceUpdate_version: '0' };
 
 test.each([
-  ['newThing', '10', { newThing: 10 }],
-  ['newThing', 'true', { newThing: true }],
-  ['newThing', '1...5', { newThing: '1...5' }],
-  ['newThing', '', { newThing: 0 }],
+  // A later version of the app may know this setting. It would restore a stored value without checking its type.
+  ['newThing', '["a"]', {}],
   ['popUpReview_firstShowDuration', '7', { popUpReview: { firstShowDuration: 7 } }],
+  ['popUpReview_firstShowDuration', '', { popUpReview: { firstShowDuration: 0 } }],
   ['popUpReview_firstShowDuration', 'soon', {}],
+  ['popUpReview_enable', 'true', { popUpReview: { enable: true } }],
   ['popUpReview_enable', '1', { popUpReview: { enable: true } }],
   ['appLinks_about_link', '', { appLinks: { about: { link: '' } } }],
   // This key must stay a string, because it has more digits than a number can store.
@@ -30,7 +30,7 @@ test.each([
     { notificationCenterTabs: [{ label: '新闻', feed: 'newsfeed' }] },
   ],
   ['video', 'off', {}],
-  ['constructor_prototype_isAdmin', 'true', { constructor: { prototype: { isAdmin: true } } }],
+  ['constructor_prototype_isAdmin', 'true', {}],
 ])('%s set to "%s"', (key, value, expected) => {
   const config = parseAppConfigData({ ...prompts, [`appConfig_${key}`]: value });
   expect(config).toEqual({ softUpdate: { version: 0 }, forceUpdate: { version: 0 }, ...expected });
@@ -39,7 +39,9 @@ test.each([
 
 test('an update prompt with an invalid version is ignored, but other values are used', () => {
   const values = { appConfig_softUpdate_version: '1.2.0', appConfig_forceUpdate_version: '1.2.0' };
-  expect(parseAppConfigData({ ...values, appConfig_newThing: '10' })).toEqual({ newThing: 10 });
+  expect(parseAppConfigData({ ...values, appConfig_ugcMenuType: '10' })).toEqual({
+    ugcMenuType: 10,
+  });
 });
 
 test.each([

@@ -9,7 +9,6 @@ import {
   optional,
   type Parser,
   text,
-  unchecked,
   undefinedIfEmpty,
 } from './parsers';
 import { getIn, isNonArrayObject, type ObjectTree, setIn } from './tree';
@@ -41,7 +40,10 @@ export function parseAppConfigData(values: RemoteValues): RemoteAppConfig {
   return config as RemoteAppConfig;
 }
 
-/** Parses a value of the app config. Returns undefined if its type is wrong, but throws for an invalid list. */
+/**
+ * Parses a value of the app config. Returns undefined if the app doesn't know the setting or its type is wrong, but throws
+ * for an invalid list.
+ */
 function parseAppConfigValue(path: string, value: string): unknown {
   const example = getIn(appConfigExamples, path.split('.'));
   if (Array.isArray(example))
@@ -57,7 +59,6 @@ function parseAppConfigValue(path: string, value: string): unknown {
 const parsersByType: Partial<Record<string, Parser<unknown>>> = {
   number: optional(number, undefined),
   boolean: optional(flag, undefined),
-  undefined: unchecked,
 };
 
 const parseTab = fields({ label: text, feed: optional(text, '') });

@@ -82,7 +82,10 @@ export type Stored<State> = {
   transient?: readonly string[];
   /** Transforms the state before it is written. */
   write?(state: State): State;
-  /** Validates or transforms the restored state. Encrypted slices need no validation: a damaged one can't be decrypted. */
+  /**
+   * Converts or validates the restored state. Needed if a new version adds a nested field or changes its type, and for
+   * unencrypted lists: skip their damaged entries.
+   */
   read?(state: State): State;
 };
 
