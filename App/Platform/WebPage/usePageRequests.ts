@@ -18,7 +18,7 @@ export function usePageRequests(initialSource: PageSource, options: Options) {
   const [{ id, source }, setFirst] = useState(() => ({ id: 0, source: addHeaders(initialSource) }));
   /** Whether a page has started in the current WebView. */
   const hasStartedRef = useRef(false);
-  /** The URL of the last request, until its page has started or failed. */
+  /** The URL of the last request, until its page has started or the request has ended without a page. */
   const pendingUrlRef = useRef('');
   /** The last page that the user has seen. */
   const lastPageRef = useRef(initialSource);
@@ -53,7 +53,9 @@ export function usePageRequests(initialSource: PageSource, options: Options) {
     id,
     source,
     hasStartedRef,
-    pendingUrlRef,
+    getPendingUrl: () => pendingUrlRef.current,
+    /** Whether the current page has requested another one. */
+    hasRequestedNextPage: () => hasStartedRef.current && pendingUrlRef.current !== '',
     /** Returns false to reject a request. iOS reports every request, Android only links, scripts and redirects. */
     shouldStart(event: WebViewNavigation) {
       const isStarting = canStart(event);
@@ -63,6 +65,10 @@ export function usePageRequests(initialSource: PageSource, options: Options) {
     /** Call this when a page has replaced the previous one. */
     onStarted() {
       hasStartedRef.current = true;
+      pendingUrlRef.current = '';
+    },
+    /** Call this when the last request has failed, or has opened an anchor in the same page. */
+    onEndedWithoutPage() {
       pendingUrlRef.current = '';
     },
     /** Call this when the page at this URL is visible. */

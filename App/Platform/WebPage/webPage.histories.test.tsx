@@ -84,8 +84,7 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
     return document.isSystemError ? "the system's error page" : 'page';
   };
   const touch = () => {
-    if (getVisibleView() === 'failed' || getVisibleView() === 'loading') return;
-    act(() => world.view?.touch());
+    if (getVisibleView() === 'page') act(() => world.view?.touch());
   };
   const wait = (seconds: number) => {
     const end = Date.now() + seconds * 1000;
@@ -139,11 +138,13 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
       // iOS doesn't report a new anchor while a request is pending that opens another app.
       if (reported?.url !== url && !view.loadsNothing) faults.add('another URL is reported');
       if (reported?.loading) faults.add('the title is not reported');
-      if (reported?.canGoBack !== view.at > 0) faults.add('a wrong `canGoBack` is reported');
       // iOS doesn't report the error again for pages from its cache.
       if (status >= 400 && !isFromCache && !hasFailed) faults.add('an HTTP error is not reported');
       if (status < 400 && hasFailed && !view.hasFailed)
         faults.add('a good page is reported as failed');
+    }
+    if (view?.document && !view.load && !view.isUnmounted) {
+      if (reported?.canGoBack !== view.at > 0) faults.add('a wrong `canGoBack` is reported');
     }
     const isFirstLoading = view?.load && !view.document && !view.isUnmounted;
     if (seen === 'failed' && history.hasLoadingView && isFirstLoading) {
@@ -242,6 +243,12 @@ const examples: [name: string, platforms: string, steps: string[], url: string][
     'an error covers a page whose connection has broken before its first paint',
     'android ios',
     ['link /interrupted', 'wait 5', 'retry'],
+    '/1',
+  ],
+  [
+    '"back" returns to the previous pages, even if an error covers the current one',
+    'android ios',
+    ['link /2', 'link /interrupted', 'wait 5', 'back', 'back'],
     '/1',
   ],
   [

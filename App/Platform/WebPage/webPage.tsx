@@ -92,8 +92,10 @@ export function WebPage({
     const { url, canGoBack, canGoForward } = visiblePage.getState();
     // Android: if the next page has failed, go back. This restores what the user has typed into a form. Don't go back if
     // "back" has failed, or if the failed page has replaced the last page in the history: this would skip the last page.
-    const isNextPage = canGoBack && !canGoForward && !requests.isLastPage(url);
-    if (!isNextPage) return openLastPage();
+    // iOS can't go back if the last page is the response to a form.
+    const shouldGoBack =
+      os === 'android' && canGoBack && !canGoForward && !requests.isLastPage(url);
+    if (!shouldGoBack) return openLastPage();
     setStatus('loading');
     webViewRef.current?.goBack();
   };
@@ -103,9 +105,7 @@ export function WebPage({
 
   const showFailure = () => {
     visiblePage.setHasProblem(true);
-    // Android needs the WebView after a failure, to go back.
-    if (os === 'android') setStatus('failed');
-    else closePage('failed');
+    setStatus('failed');
   };
   const killedAtRef = useRef(Number.NEGATIVE_INFINITY);
   const showFirstPage = () => setStatus((current) => (current === 'loading' ? 'visible' : current));
@@ -118,6 +118,7 @@ export function WebPage({
       video.setIsFullScreen(false);
       setStatus((current) => (current === 'failed' ? 'visible' : current));
     },
+    anchorOpened: requests.onEndedWithoutPage,
     appeared() {
       visiblePage.update({ loading: false });
       requests.onAppeared(getVisibleUrl());
@@ -126,14 +127,13 @@ export function WebPage({
     },
     stoppedLoading() {
       // If the first page redirects to another one, keep the loading view.
-      const isRedirecting = requests.hasStartedRef.current && requests.pendingUrlRef.current !== '';
-      if (!isRedirecting) showFirstPage();
+      if (!requests.hasRequestedNextPage()) showFirstPage();
       // Android: if an HTTP error has no content, no page starts, so check here, too.
       visiblePage.checkHttpError();
       run(reportBlankPageScript);
     },
     failed() {
-      requests.pendingUrlRef.current = '';
+      requests.onEndedWithoutPage();
       if (os === 'android' || status !== 'visible') return showFailure();
       // iOS keeps the visible page if the next one fails.
       visiblePage.setHasProblem(true);
@@ -149,7 +149,7 @@ export function WebPage({
   const { onScriptStarted, ...webViewEvents } = translateWebViewEvents({
     page,
     getVisibleUrl,
-    pendingUrlRef: requests.pendingUrlRef,
+    getPendingUrl: requests.getPendingUrl,
     runPageScript: () => run(settings.injectedJavaScript),
     htmlUrl: 'html' in initialSource ? initialSource.baseUrl : '',
   });
@@ -175,17 +175,17 @@ export function WebPage({
     canGoForward,
   }: WebViewMessageEvent['nativeEvent']) => visiblePage.update({ title, canGoBack, canGoForward });
   const scriptEvents: Record<ScriptEvent, (event: WebViewMessageEvent['nativeEvent']) => void> = {
-    started: ({ url }) => onScriptStarted(url),
+    started: onScriptStarted,
     appeared(event) {
       updateTitleAndHistory(event);
       page.appeared();
     },
     stayedBlank() {
       // The page may be blank because it redirects to another one.
-      const isRedirecting = requests.pendingUrlRef.current !== '';
+      if (requests.hasRequestedNextPage()) return;
       // An iframe can send the same event, so ignore it once the page is visible.
       const hasAppeared = !visiblePage.getState().loading;
-      if (!isRedirecting && !hasAppeared) showFailure();
+      if (!hasAppeared) showFailure();
     },
     changed: updateTitleAndHistory,
     enteredFullScreen: () => setFullScreen(true),
@@ -200,8 +200,7 @@ export function WebPage({
     crashed: failureView,
   };
   // The WebView of a killed page must be removed.
-  const hasWebView =
-    status === 'loading' || status === 'visible' || (status === 'failed' && os === 'android');
+  const hasWebView = status !== 'killed' && status !== 'crashed';
   return (
     <View style={[styles.box, style]}>
       {hasWebView && (

@@ -1,4 +1,4 @@
-import type { ComponentProps, RefObject } from 'react';
+import type { ComponentProps } from 'react';
 import type { WebView } from 'react-native-webview';
 import { os } from '../os';
 import { getOrigin, removeHash } from './url';
@@ -13,6 +13,8 @@ export type PageEvents = {
   changed(changes: Partial<PageState>): void;
   /** A new page has replaced the previous one. */
   started(): void;
+  /** iOS: the last request has opened an anchor in the same page, so no page starts. */
+  anchorOpened(): void;
   /** The page is visible. Can be called several times. */
   appeared(): void;
   /** The WebView has stopped loading, also after a download, which replaces no page. */
@@ -25,8 +27,8 @@ export type PageEvents = {
 type Options = {
   page: PageEvents;
   getVisibleUrl: () => string;
-  /** The URL of the requested page until it starts. */
-  pendingUrlRef: RefObject<string>;
+  /** Returns the URL of the requested page until it starts. */
+  getPendingUrl: () => string;
   runPageScript: () => void;
   /** The URL of HTML from the app. Android may report a "data:" URL instead. */
   htmlUrl: string;
@@ -36,10 +38,10 @@ type Options = {
 export function translateWebViewEvents({
   page,
   getVisibleUrl,
-  pendingUrlRef,
+  getPendingUrl,
   runPageScript,
   htmlUrl,
-}: Options): WebViewEvents & { onScriptStarted: (url: string) => void } {
+}: Options): WebViewEvents & { onScriptStarted: (event: PageState) => void } {
   const onLoadProgress: WebViewEvents['onLoadProgress'] = ({ nativeEvent }) => {
     if (nativeEvent.progress === 1) page.stoppedLoading();
   };
@@ -64,11 +66,11 @@ export function translateWebViewEvents({
     page.changed({ canGoBack, canGoForward, ...(!isNext && { url, title }) });
   };
   return {
-    onScriptStarted(url) {
+    onScriptStarted({ url, canGoBack, canGoForward }) {
       // An iframe can send the same event, but not with the host of the requested page.
-      const isRequested = pendingUrlRef.current && getHost(url) === getHost(pendingUrlRef.current);
+      const isRequested = getPendingUrl() && getHost(url) === getHost(getPendingUrl());
       if (!isRequested) return;
-      page.changed({ url, loading: true });
+      page.changed({ url, canGoBack, canGoForward, loading: true });
       page.started();
     },
     // Also called when the page changes its URL.
@@ -77,9 +79,9 @@ export function translateWebViewEvents({
       const isAnchor = url.includes('#') && removeHash(url) === removeHash(getVisibleUrl());
       reportVisiblePage(nativeEvent);
       if (loading) return;
-      if (url === pendingUrlRef.current) {
+      if (url === getPendingUrl()) {
         // The script doesn't run in PDFs and in pages from the cache. Links to an anchor start no page.
-        if (isAnchor) pendingUrlRef.current = '';
+        if (isAnchor) page.anchorOpened();
         else page.started();
       }
       page.appeared();
