@@ -42,11 +42,17 @@ const firebaseEvents = () =>
       params,
     ]);
 
+const reportWifi = () => device.network.set({ isConnected: true, connectionType: 'wifi' });
+const reconnectDevice = () => {
+  device.network.set({ isConnected: false, connectionType: 'none' });
+  reportWifi();
+};
+
 beforeEach(async () => {
   jest.useFakeTimers({ doNotFake: ['nextTick', 'queueMicrotask', 'setImmediate'] });
   respondWith(200);
   // The trackers of earlier tests send their remaining events now.
-  device.network.set({ isConnected: true, connectionType: 'wifi' });
+  reconnectDevice();
   await advanceTime(1);
   server.requests = [];
 });
@@ -245,7 +251,7 @@ describe('the sending queue', () => {
   const reconnect = () => {
     server.requests = [];
     respondWith(200);
-    device.network.set({ isConnected: true, connectionType: 'wifi' });
+    reconnectDevice();
   };
   const restartApp = () => {
     jest.clearAllTimers();
@@ -309,13 +315,15 @@ describe('the sending queue', () => {
     for (let article = 0; article < 20; article++) {
       await advanceTime(MINUTES / 2);
       tracker.dispatchEvents();
+      // Android reports the network again if the signal strength changes.
+      reportWifi();
     }
     expect(actions().length).toBeLessThan(7);
     await advanceTime(60 * MINUTES);
     server.requests = [];
     await advanceTime(10 * MINUTES);
     expect(actions()).toEqual(['1']);
-    device.network.set({ isConnected: true, connectionType: 'wifi' });
+    reconnectDevice();
     await advanceTime(10_000);
     expect(actions()).toEqual(['1', '1', '1']);
     reconnect();

@@ -103,8 +103,12 @@ export function createSendingQueue<Hit>({ key, createRequest }: Options<Hit>) {
 
   setInterval(send, SENDING_INTERVAL);
   setInterval(store, STORING_INTERVAL);
+  let wasConnected = false;
   onNetworkChange(({ isConnected }) => {
-    if (!isConnected) return;
+    // Android also reports other changes, such as of the signal strength.
+    const hasReconnected = isConnected && !wasConnected;
+    wasConnected = isConnected;
+    if (!hasReconnected) return;
     pause = 0;
     void send();
   });
