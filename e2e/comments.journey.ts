@@ -505,16 +505,18 @@ test('users report comments of others with and without a description, and the re
   assert.equal(await countReasonRequests(), 1);
 });
 
-test('if the server also rejects a renewed token, the user is signed out, and the comment is restored after the next sign-in', async () => {
-  const { page, state } = await openArticle(EMPTY);
+test('if the server also rejects a renewed token, the user is signed out, and the reply is restored after the next sign-in', async () => {
+  const { page, state } = await openArticle(LONG);
   await sandbox.faults({ service: COMMENTS, body: { applicationCode: 'P0026' }, times: 2 });
-  await writeComment(page, '左撇子工匠');
+  await button(page, '回复').first().tap();
+  await commentField(page).fill('左撇子工匠');
   await sendButton(page).tap();
   await exactText(page, '用户登录超时，请重新登录').last().waitFor();
   assert.equal(await state('auth.authorization'), null);
   await commentButton(page).tap();
   await completeSignIn(page);
   await waitForValue(commentField(page), '左撇子工匠');
+  await exactText(page, '正在回复青杠坪赶场人').waitFor();
   await sendButton(page).tap();
-  await commentCount(page, 1).waitFor();
+  await commentCount(page, 45).waitFor();
 });

@@ -70,9 +70,10 @@ export const Drafts = defineSlice(
   },
   (on) => ({
     /** Dispatched for each key press. */
-    draftChanged: on(createDraftPayload, (drafts, { key, draft: { text, replyTo } }) => {
+    draftChanged: on(createDraftPayload, (drafts, { key, draft }) => {
       if (drafts.get(key)?.isSending) return drafts;
-      return text === '' ? drafts.delete(key) : setDraft(drafts, key, { text, replyTo });
+      if (draft.text === '') return drafts.delete(key);
+      return setDraft(drafts, key, { ...draft, hasBeenSent: undefined });
     }),
     sendingStarted: on(createDraftPayload, (drafts, { key, draft }) =>
       setDraft(drafts, key, { ...draft, hasBeenSent: true, isSending: true }),
