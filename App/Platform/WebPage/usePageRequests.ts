@@ -15,17 +15,20 @@ type Options = Pick<PageProps, 'headersFor'> & {
 export function usePageRequests(initialSource: PageSource, options: Options) {
   const addHeaders = (source: PageSource) =>
     'uri' in source ? { ...source, headers: options.headersFor?.(source.uri) } : source;
-  const [{ id, source }, setFirst] = useState(() => ({ id: 0, source: addHeaders(initialSource) }));
+  const [{ id, source }, setFirstRequest] = useState(() => ({
+    id: 0,
+    source: addHeaders(initialSource),
+  }));
   /** Whether a page has started in the current WebView. */
   const hasStartedRef = useRef(false);
-  /** The URL of the last request, until its page has started or the request has ended without a page. */
+  /** The URL of the last request, until its page starts, the request fails or an anchor opens. */
   const pendingUrlRef = useRef('');
   /** The last page that the user has seen. */
   const lastPageRef = useRef(initialSource);
 
   const open = (next: PageSource) => {
     hasStartedRef.current = false;
-    setFirst({ id: id + 1, source: addHeaders(next) });
+    setFirstRequest({ id: id + 1, source: addHeaders(next) });
   };
 
   /** Whether the URL belongs to the HTML that the app provides. This HTML is the only page at `baseUrl`. */
@@ -40,10 +43,10 @@ export function usePageRequests(initialSource: PageSource, options: Options) {
       options.onFormRejected();
       return false;
     }
-    // If no page is visible yet, the server has redirected the first request. The WebView would send its headers again, so
-    // another origin needs a new WebView with its own headers.
-    const isRedirect = options.getVisibleUrl() === '' && 'uri' in source;
-    if (!isRedirect || !source.headers || getOrigin(url) === getOrigin(source.uri)) return true;
+    // Until a page is visible, this is the first request or a redirect of it. The WebView would send the same headers after
+    // a redirect, so another origin needs a new WebView with its own headers.
+    const isFirstRequest = options.getVisibleUrl() === '' && 'uri' in source;
+    if (!isFirstRequest || !source.headers || getOrigin(url) === getOrigin(source.uri)) return true;
     open({ uri: url });
     return false;
   }
@@ -68,7 +71,7 @@ export function usePageRequests(initialSource: PageSource, options: Options) {
       pendingUrlRef.current = '';
     },
     /** Call this when the last request has failed, or has opened an anchor in the same page. */
-    onEndedWithoutPage() {
+    onFailedOrAnchorOpened() {
       pendingUrlRef.current = '';
     },
     /** Call this when the page at this URL is visible. */

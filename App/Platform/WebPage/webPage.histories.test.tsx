@@ -133,6 +133,10 @@ async function runHistory(os: 'android' | 'ios', history: History, seed: number)
     if (seen === 'loading' && view?.document && isPainted && !isLoading) {
       faults.add('the loading view covers a painted page');
     }
+    const isRedirecting = view?.load?.type === 'other' && view.document?.stage === 'started';
+    if (os === 'ios' && seen === 'failed' && isRedirecting && !view.isUnmounted) {
+      faults.add('an error covers a page that redirects');
+    }
     if (seen === 'page' && view?.document && !view.load) {
       const { url, status, isFromCache } = view.document;
       // iOS doesn't report a new anchor while a request is pending that opens another app.

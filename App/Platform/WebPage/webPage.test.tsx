@@ -326,7 +326,7 @@ test('iOS: if the next page fails, the current page stays visible, and `onNextPa
   expect(onFailure.mock.calls).toEqual([[false], [true]]);
 });
 
-test('iOS: if "back" would post a form again, the current page stays visible', async () => {
+test('iOS: if "back" would post a form again, `onNextPageFailed` is called', async () => {
   setOs('ios');
   const onNextPageFailed = jest.fn();
   await render(<WebPage source={source} label="" onNextPageFailed={onNextPageFailed} />);
@@ -337,6 +337,13 @@ test('iOS: if "back" would post a form again, the current page stays visible', a
   expect(mayLoad(response, true, 'backforward')).toBe(true);
   await act(() => expect(mayLoad(response, true, 'formresubmit')).toBe(false));
   expect(onNextPageFailed).toHaveBeenCalledTimes(1);
+
+  // The same while the failure view covers a page whose connection has broken.
+  mayLoad('https://a.example/next');
+  await send('webPage:started');
+  await send('webPage:stayedBlank');
+  await act(() => expect(mayLoad(response, true, 'formresubmit')).toBe(false));
+  expect(onNextPageFailed).toHaveBeenCalledTimes(2);
 });
 
 test.each([

@@ -92,7 +92,7 @@ export function WebPage({
     const { url, canGoBack, canGoForward } = visiblePage.getState();
     // Android: if the next page has failed, go back. This restores what the user has typed into a form. Don't go back if
     // "back" has failed, or if the failed page has replaced the last page in the history: this would skip the last page.
-    // iOS can't go back if the last page is the response to a form.
+    // iOS: always open the last page in a new WebView. If it is the response to a form, going back fails.
     const shouldGoBack =
       os === 'android' && canGoBack && !canGoForward && !requests.isLastPage(url);
     if (!shouldGoBack) return openLastPage();
@@ -118,7 +118,7 @@ export function WebPage({
       video.setIsFullScreen(false);
       setStatus((current) => (current === 'failed' ? 'visible' : current));
     },
-    anchorOpened: requests.onEndedWithoutPage,
+    anchorOpened: requests.onFailedOrAnchorOpened,
     appeared() {
       visiblePage.update({ loading: false });
       requests.onAppeared(getVisibleUrl());
@@ -133,9 +133,9 @@ export function WebPage({
       run(reportBlankPageScript);
     },
     failed() {
-      requests.onEndedWithoutPage();
-      if (os === 'android' || status !== 'visible') return showFailure();
-      // iOS keeps the visible page if the next one fails.
+      requests.onFailedOrAnchorOpened();
+      if (os === 'android' || status === 'loading') return showFailure();
+      // iOS keeps the visible page, or its failure view, if the next page fails.
       visiblePage.setHasProblem(true);
       onNextPageFailed?.();
     },

@@ -55,7 +55,7 @@ export type PageProps = {
   onNavigationStateChange?: (state: PageState) => void;
   /** Called with true after a failure or HTTP error, and with false on mount and when another page starts. */
   onFailure?: (hasFailed: boolean) => void;
-  /** iOS: called if the next page fails and the current page stays visible. Show an error message then. */
+  /** iOS: called if the next page fails and the WebView keeps the current one. Show an error message then. */
   onNextPageFailed?: () => void;
   /** Return false to reject a URL. `takeTap` returns whether the user has tapped the link; each tap counts once. */
   onShouldStartLoadWithRequest?: (url: string, takeTap: () => boolean) => boolean;
